@@ -1,0 +1,131 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/base/Geometry.h"
+#include "engine/render/Box.h"
+#include "engine/render/Sprite.h"
+#include "engine/render/Transform.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
+struct SDL_Window;
+
+namespace engine {
+
+class Image;
+class RenderTarget;
+class TextBlock;
+class TextureCache;
+
+enum class Blend { Normal, Add, Multiply };
+
+/// How a picture is laid into its place; every part may be left out.
+struct DrawOptions {
+    Color tint = kWhite;    // multiplied with the picture, alpha too
+    float rotation = 0;     // degrees, clockwise
+    Vec2 pivot{0.5f, 0.5f}; // the point it turns about, as a share of the place
+    bool flipX = false;
+    bool flipY = false;
+    Blend blend = Blend::Normal;
+    Rect part{0, 0, 1, 1}; // which part of the picture is shown, in shares of it
+};
+
+/// A corner of a mesh; `uv` is a share of the picture.
+struct MeshVertex {
+    Vec2 position;
+    Color tint = kWhite;
+    Vec2 uv;
+};
+
+/// Draws into a window or, where there is no display, into a picture in memory: same calls, same result.
+/// Coordinates are pixels of the target, x to the right and y down, changed by the transforms pushed. Main
+/// thread only.
+class Canvas {
+public:
+    /// With the window's own renderer. Null when the machine offers none.
+    static std::unique_ptr<Canvas> ForWindow(SDL_Window* window);
+    /// Needs no display and no video driver.
+    static std::unique_ptr<Canvas> ForImage(int width, int height);
+    ~Canvas();
+    Canvas(const Canvas&) = delete;
+    Canvas& operator=(const Canvas&) = delete;
+
+    /// Of the window, or of the target that is being drawn into.
+    [[nodiscard]] Vec2 Size() const;
+    void Clear(Color color = kBlack);
+    /// Shows what was drawn.
+    void Present();
+
+    // --- state: every push needs its pop ---
+    void PushTransform(const Transform& transform); // on top of the one before
+    void PopTransform();
+    [[nodiscard]] const Transform& CurrentTransform() const { return transforms_.back(); }
+    /// Nothing is drawn outside; within the clip before. A turned rectangle clips to its bounds.
+    void PushClip(Rect area);
+    void PopClip();
+    /// Multiplied with the alpha before.
+    void PushAlpha(float alpha);
+    void PopAlpha();
+
+    // --- pictures ---
+    /// Pictures are loaded at the size shown: the first drawing of a new size costs the most.
+    void DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& options = {});
+    /// The corners keep their size, edges and middle stretch. `border`: left, top, right, bottom, in picture
+    /// pixels.
+    void DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale = 1,
+                       Color tint = kWhite);
+    /// Triangles; without a sprite in plain colours. Edges are not smoothed: fine for a picture bent over a
+    /// grid, not for shapes.
+    void DrawMesh(std::span<const MeshVertex> vertices, std::span<const std::uint16_t> indices,
+                  const Sprite* sprite = nullptr, Blend blend = Blend::Normal);
+
+    // --- shapes ---
+    void FillRect(Rect area, Color color, Blend blend = Blend::Normal);
+    /// Rounded corners, borders, gradient and shadows, from a cached texture.
+    void DrawBox(Rect area, const Box& box);
+    /// A smooth line with round joins and ends, made for lines that move: costs by its length.
+    void DrawPolyline(std::span<const Vec2> points, float width, Color color);
+
+    // --- text: see TextBlock.h ---
+    void DrawText(const TextBlock& text, Vec2 position, Color tint = kWhite);
+
+    // --- targets ---
+    /// What follows is drawn into the target, from a clear state, until `EndTarget`. May be nested.
+    void BeginTarget(RenderTarget& target, Color clear = kTransparent);
+    void EndTarget();
+
+    /// What has been drawn so far. Ask before `Present`.
+    [[nodiscard]] Image Read() const;
+    [[nodiscard]] bool SavePng(const std::string& path) const;
+
+    /// Textures made since the start: stands still while nothing new is shown.
+    [[nodiscard]] std::size_t TexturesMade() const;
+    [[nodiscard]] TextureCache& Textures() { return *textures_; }
+    /// The graphics device lost its textures: all are made anew when next shown.
+    void ForgetTextures();
+
+private:
+    struct TargetState;
+
+    Canvas();
+    void DrawTexture(SDL_Texture* texture, Rect place, const DrawOptions& options,
+                     const Rect* sourcePixels = nullptr);
+    void ApplyClip();
+
+    SDL_Surface* surface_ = nullptr; // of a canvas without a window
+    SDL_Renderer* renderer_ = nullptr;
+    std::unique_ptr<TextureCache> textures_;
+    std::vector<Transform> transforms_;
+    std::vector<Rect> clips_; // in pixels of the target
+    std::vector<float> alphas_;
+    std::vector<TargetState> targets_;
+};
+
+} // namespace engine
