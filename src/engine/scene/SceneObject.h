@@ -11,7 +11,7 @@
 namespace engine {
 
 /// Place, turn and size relative to the parent. World units, y upwards, angles in degrees counter-clockwise.
-struct Transform {
+struct Pose {
     Vec2 position;
     float rotation = 0;
     Vec2 scale{1, 1};
@@ -26,7 +26,7 @@ public:
     SceneObject& operator=(const SceneObject&) = delete;
 
     std::string name;
-    Transform transform;
+    Pose transform;
 
     [[nodiscard]] Scene& GetScene() const { return scene_; }
     [[nodiscard]] SceneObject* Parent() const { return parent_; }
