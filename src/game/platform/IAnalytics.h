@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace game::Orvex::Base {
+
+/// Reports goals the player has reached.
+class IAnalytics {
+public:
+    virtual ~IAnalytics() = default;
+
+    virtual void SetCounterInPage() = 0;
+    virtual void ReachGoal(const std::string& goal) = 0;
+};
+
+} // namespace game::Orvex::Base

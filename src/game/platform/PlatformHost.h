@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace engine {
+class HttpClient;
+class Preferences;
+} // namespace engine
+
+namespace game::Orvex {
+
+class IAdMediation;
+class IGameAnalyticsSdk;
+class IMobileAnalytics;
+class IPlayGames;
+class IStoreReview;
+class IVKIDPlugin;
+
+/// What the machine and the stores' own SDKs offer the platform layer. Whatever is left empty is replaced by
+/// a stand-in that says in the log what it was asked for and that it was not done.
+struct PlatformHost {
+    std::filesystem::path dataFolder;       // the player's own files
+    std::string systemLanguage = "English"; // its English name or its two-letter code
+    std::shared_ptr<engine::Preferences> preferences;
+    std::shared_ptr<engine::HttpClient> http;
+    std::function<void(bool)> keepScreenOn;
+
+    std::shared_ptr<IPlayGames> playGames;
+    std::shared_ptr<IVKIDPlugin> vkId;
+    std::shared_ptr<IAdMediation> ads;
+    std::shared_ptr<IMobileAnalytics> mobileAnalytics;
+    std::shared_ptr<IGameAnalyticsSdk> gameAnalytics;
+    std::shared_ptr<IStoreReview> review;
+};
+
+} // namespace game::Orvex
