@@ -88,6 +88,9 @@ enum class GuildTaskType {
 };
 enum class GuildTaskDifficulty { Easy = 1, Normal = 2, Hard = 3 };
 
+/// The kinds of items, each a list of the inventory.
+enum class InventoryType { Rods = 1, Reels = 2, Lines = 3, Hooks = 4, Baits = 5, Accessories = 6 };
+
 /// What a rod is made for. `Rod::RodType` in messages and records.
 enum class RodType { Float = 0, Bottom = 1, Spinning = 2 };
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/base/Json.h"
+
+#include <string>
+#include <vector>
+
+namespace game {
+
+/// Reads the server's messages that are not about a table: what concerns the world goes there directly, all
+/// else is raised as an event for the systems and screens that care. Owned by `NetworkManager`; main thread.
+class ServerMessages {
+public:
+    /// Channel, kind of message, sender, text. The text comes from another player.
+    engine::Event<int, int, const std::string&, const std::string&> OnChatMessage;
+    /// The chat lines written at the location before the player came.
+    engine::Event<const std::vector<std::string>&> OnLocationMessages;
+    /// `Location::Players` of the current location is new.
+    engine::Event<> OnLocationPlayersUpdated;
+    /// `Base::Players` of the current base is new.
+    engine::Event<> OnBasePlayersUpdated;
+    /// The whole message for the guild system.
+    engine::Event<const engine::Json&> OnGuildMessage;
+    /// The notice to show to a banned player. The connection stays.
+    engine::Event<const std::string&> OnPlayerBanned;
+    /// The notice to show when the player has logged in elsewhere.
+    engine::Event<const std::string&> OnSessionTerminated;
+    /// A competition as the server describes it.
+    engine::Event<const engine::Json&> OnCurrentEventReceived;
+    /// The whole message with a competition's ranking.
+    engine::Event<const engine::Json&> OnEventLeaderboardReceived;
+    /// The server grants the prize of the current competition.
+    engine::Event<> OnEventRewardGranted;
+
+    /// One message of any kind; unknown ones are logged.
+    void Handle(const engine::Json& message);
+    /// Tells the player that the account is banned.
+    void ShowBan();
+};
+
+} // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/net/ICloudHandler.h"
+#include "game/records/Records.h"
+
+namespace game::GameLogic::Clouds::Tables {
+
+/// The two guild tasks that the player works on today.
+class GuildDailyTasks : public ICloudHandler {
+public:
+    void DataHandler(const engine::Json& rows) override;
+
+    /// `slot` counts from 0.
+    static void UpdateValueTask(const GuildTask& task, int slot);
+    static void UpdateTask(const GuildTask& task, int slot);
+};
+
+} // namespace game::GameLogic::Clouds::Tables
