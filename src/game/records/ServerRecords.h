@@ -5,16 +5,6 @@
 /// Plain records that the server sends and several systems show.
 namespace game {
 
-/// Another player at the same base or location.
-struct PlayerLoc {
-    std::string Name;
-    int Title = 0;
-    int Level = 0;
-    std::string UniqueId;
-    int GuildId = 0;
-    std::string PlayerPlatformId;
-};
-
 /// The heaviest fish of a species that anybody caught.
 struct WorldRecordData {
     int FishIndex = 0;

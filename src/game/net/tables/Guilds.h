@@ -5,6 +5,7 @@
 #include "game/net/ICloudHandler.h"
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,8 @@ public:
     };
     enum class GuildPlayersCommand { Enter = 0, Leave = 1, UpdateRole = 2, UpdatePoints = 3 };
 
+    /// Null when the player has none. Replaced, never changed, by each answer of the server.
+    std::shared_ptr<game::Guild> PlayerGuild;
     /// As the server ranked the guilds last.
     std::vector<GuildLeaderboardData> Leaderboard;
 
