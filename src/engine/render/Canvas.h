@@ -4,7 +4,7 @@
 #include "engine/base/Geometry.h"
 #include "engine/render/Box.h"
 #include "engine/render/Sprite.h"
-#include "engine/render/Transform.h"
+#include "engine/render/Matrix.h"
 
 #include <cstdint>
 #include <memory>
@@ -64,9 +64,9 @@ public:
     void Present();
 
     // --- state: every push needs its pop ---
-    void PushTransform(const Transform& transform); // on top of the one before
+    void PushTransform(const Matrix& transform); // on top of the one before
     void PopTransform();
-    [[nodiscard]] const Transform& CurrentTransform() const { return transforms_.back(); }
+    [[nodiscard]] const Matrix& CurrentTransform() const { return transforms_.back(); }
     /// Nothing is drawn outside; within the clip before. A turned rectangle clips to its bounds.
     void PushClip(Rect area);
     void PopClip();
@@ -122,7 +122,7 @@ private:
     SDL_Surface* surface_ = nullptr; // of a canvas without a window
     SDL_Renderer* renderer_ = nullptr;
     std::unique_ptr<TextureCache> textures_;
-    std::vector<Transform> transforms_;
+    std::vector<Matrix> transforms_;
     std::vector<Rect> clips_; // in pixels of the target
     std::vector<float> alphas_;
     std::vector<TargetState> targets_;
