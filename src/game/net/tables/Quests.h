@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "game/net/ICloudHandler.h"
 #include "game/records/Records.h"
 
@@ -8,6 +9,9 @@ namespace game::GameLogic::Clouds::Tables {
 /// The daily and weekly quests.
 class Quests : public ICloudHandler {
 public:
+    /// The save record's two lists of quests are new.
+    engine::Event<> OnQuestsReceived;
+
     void DataHandler(const engine::Json& rows) override;
 
     static void UpdateQuest(const QuestData& quest);

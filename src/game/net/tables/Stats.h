@@ -16,6 +16,8 @@ public:
     /// After each applied record.
     engine::Event<> OnStatReceived;
 
+    Stats();
+
     /// Takes an array of rows, or a whole answer with the array in "data".
     void DataHandler(const engine::Json& node) override;
 
@@ -37,6 +39,7 @@ public:
     static void GetStat();
 
 private:
+    void ResetRewardAds();
     template <typename T>
     static engine::Json Encode(const T& value) {
         return ToCloudValue(value);
