@@ -1,0 +1,61 @@
+// The player's figure, in parts that fit each other: every part of every look can be worn with every other.
+//
+// All parts are drawn in the same coordinates. Placing all pictures on the same rectangle gives the standing
+// figure; turning a part around its anchor moves it. Left and right are those of the viewer.
+#pragma once
+
+#include "art/draw/SvgDrawing.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace art {
+
+constexpr Rect anglerCanvas = {0, 0, 130, 180};
+
+enum class AnglerPart {
+    Hat,
+    Head,
+    LeftUpperArm,
+    LeftLowerArm,
+    LeftHand,
+    RightUpperArm,
+    RightLowerArm,
+    RightHand,
+    Jacket, // the torso
+    Trousers,
+    Boots,
+};
+
+struct AnglerPartInfo {
+    AnglerPart part;
+    std::string_view name;
+    Point anchor; // the joint that the part turns around
+    Rect bounds;  // what an icon of the part alone shows
+};
+
+// In drawing order, from the far side to the near side.
+std::span<const AnglerPartInfo> anglerParts();
+
+// Look 0 is what a player without clothing items wears; look 3 has the woman's head.
+constexpr int anglerLookCount = 8;
+std::string_view anglerLookName(int look);
+
+std::string drawAnglerPart(AnglerPart part, int look);
+
+// The same part alone, filling the picture: for item cells.
+std::string drawAnglerPartIcon(AnglerPart part, int look);
+
+// The look chosen for each of the five clothing slots.
+struct AnglerOutfit {
+    int hat = 0;
+    int head = 0;
+    int jacket = 0;
+    int trousers = 0;
+    int boots = 0;
+};
+
+std::string drawAngler(const AnglerOutfit& outfit);
+
+} // namespace art

@@ -1,0 +1,27 @@
+// The animals that can be caught, in the order of the game's fish table.
+#pragma once
+
+#include "art/fish/Fish.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace art {
+
+struct FishSpecies {
+    std::string_view englishName; // may repeat
+    std::string_view russianName; // unique; the game looks sprites up by it
+    FishLook look;
+    std::string (*draw)(const FishLook&) = drawFish;
+
+    std::string svg() const { return draw(look); }
+};
+
+std::span<const FishSpecies> allFishSpecies();
+
+// Null when there is no such species. `occurrence` picks among species of the same English name, from 0.
+const FishSpecies* findFishByEnglishName(std::string_view name, int occurrence = 0);
+const FishSpecies* findFishByRussianName(std::string_view name);
+
+} // namespace art

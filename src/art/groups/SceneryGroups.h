@@ -1,0 +1,18 @@
+#pragma once
+
+#include "art/groups/Group.h"
+
+#include <vector>
+
+namespace art {
+
+/// "Base0" to "Base10": four layers for each fishing place.
+std::vector<Group> placeGroups();
+
+/// The title picture and what lies behind the menus of each base, whole, by day and by night.
+Group menuBackgroundGroup();
+
+/// Small pictures of the fishing places.
+Group basePreviewGroup();
+
+} // namespace art

@@ -1,0 +1,162 @@
+#include "art/tool/AssetWriter.h"
+
+#include "art/tool/Parallel.h"
+#include "art/tool/Raster.h"
+
+#include <nlohmann/json.hpp>
+
+#include <atomic>
+#include <cmath>
+#include <cstdint>
+#include <cstdio>
+#include <fstream>
+#include <optional>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+#include <thread>
+
+namespace art {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+// Part of every cache key: raise it when pictures are encoded in another way.
+constexpr const char* kEncoding = "webp 1";
+
+std::optional<std::string> readFile(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) {
+        return std::nullopt;
+    }
+    std::ostringstream content;
+    content << file.rdbuf();
+    return content.str();
+}
+
+// Another build may read or write the same file: it must never see half of it.
+void writeAtOnce(const fs::path& path, const std::string& content) {
+    static std::atomic<int> count = 0;
+    const auto thread = std::hash<std::thread::id>()(std::this_thread::get_id());
+    fs::path beside = path;
+    beside += "." + std::to_string(thread) + "-" + std::to_string(count++);
+    fs::create_directories(path.parent_path());
+    {
+        std::ofstream file(beside, std::ios::binary);
+        file << content;
+        if (!file.flush()) {
+            throw std::runtime_error("cannot write " + beside.string());
+        }
+    }
+    fs::rename(beside, path);
+}
+
+// Two differently seeded FNV-1a sums: 128 bits, so that no two pictures ever share a name.
+std::string keyOf(const std::string& text) {
+    std::uint64_t first = 14695981039346656037u;
+    std::uint64_t second = 0x9e3779b97f4a7c15u;
+    for (const char character : text) {
+        first = (first ^ static_cast<unsigned char>(character)) * 1099511628211u;
+        second = (second ^ static_cast<unsigned char>(character)) * 0x100000001b5u + 0x2545f4914f6cdd1du;
+    }
+    char buffer[33];
+    std::snprintf(buffer, sizeof buffer, "%016llx%016llx", static_cast<unsigned long long>(first),
+                  static_cast<unsigned long long>(second));
+    return buffer;
+}
+
+// The value of an attribute of the outermost element, for example its width.
+double sizeIn(const std::string& svg, const std::string& attribute) {
+    const std::string start = " " + attribute + "=\"";
+    const std::size_t at = svg.find(start);
+    if (at == std::string::npos || at > svg.find('>')) {
+        throw std::runtime_error("a drawing without " + attribute);
+    }
+    return std::stod(svg.substr(at + start.size(), 12));
+}
+
+} // namespace
+
+void AssetWriter::write(const std::vector<Group>& groups) {
+    struct Task {
+        const Sprite* sprite;
+        std::string stem;
+        Entry* entry;
+    };
+    std::vector<std::vector<Entry>> entries;
+    std::vector<Task> tasks;
+    for (const Group& group : groups) {
+        entries.emplace_back(group.sprites.size());
+    }
+    for (std::size_t group = 0; group < groups.size(); ++group) {
+        for (std::size_t i = 0; i < groups[group].sprites.size(); ++i) {
+            const std::string stem = groups[group].label + "/" + std::to_string(i);
+            tasks.push_back({&groups[group].sprites[i], stem, &entries[group][i]});
+        }
+    }
+    inParallel(tasks.size(),
+               [&](std::size_t i) { *tasks[i].entry = writeSprite(*tasks[i].sprite, tasks[i].stem); });
+
+    auto manifest = nlohmann::ordered_json::object();
+    for (std::size_t group = 0; group < groups.size(); ++group) {
+        auto& list = manifest[groups[group].label] = nlohmann::ordered_json::array();
+        for (std::size_t i = 0; i < entries[group].size(); ++i) {
+            const Entry& entry = entries[group][i];
+            list.push_back({{"name", groups[group].sprites[i].name},
+                            {"file", entry.file},
+                            {"width", entry.width},
+                            {"height", entry.height}});
+        }
+    }
+    removeOldFiles(entries);
+    writeAtOnce(folder_ / "manifest.json", manifest.dump(1) + "\n");
+}
+
+AssetWriter::Entry AssetWriter::writeSprite(const Sprite& sprite, const std::string& stem) const {
+    const std::string svg = sprite.svg();
+    const double width = sizeIn(svg, "width");
+    const double height = sizeIn(svg, "height");
+    if (sprite.form == Sprite::Form::Drawing) {
+        writeIfChanged(folder_ / (stem + ".svg"), svg);
+        return {stem + ".svg", int(std::ceil(width)), int(std::ceil(height))};
+    }
+    writeIfChanged(folder_ / (stem + ".webp"), pictureFor(svg, sprite.pixelWidth));
+    return {stem + ".webp", sprite.pixelWidth, int(std::lround(height * sprite.pixelWidth / width))};
+}
+
+std::string AssetWriter::pictureFor(const std::string& svg, int width) const {
+    const fs::path kept = cache_ / (keyOf(kEncoding + std::to_string(width) + svg) + ".webp");
+    if (std::optional<std::string> content = readFile(kept)) {
+        return *std::move(content);
+    }
+    std::string content = encodeWebp(*rasterise(svg, width));
+    writeAtOnce(kept, content);
+    return content;
+}
+
+void AssetWriter::writeIfChanged(const fs::path& file, const std::string& content) const {
+    if (readFile(file) != content) {
+        writeAtOnce(file, content);
+    }
+}
+
+void AssetWriter::removeOldFiles(const std::vector<std::vector<Entry>>& entries) const {
+    std::set<fs::path> wanted;
+    for (const std::vector<Entry>& group : entries) {
+        for (const Entry& entry : group) {
+            wanted.insert(folder_ / entry.file);
+        }
+    }
+    std::vector<fs::path> unwanted;
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(folder_)) {
+        if (file.is_regular_file() && !wanted.contains(file.path())) {
+            unwanted.push_back(file.path());
+        }
+    }
+    for (const fs::path& file : unwanted) {
+        fs::remove(file);
+    }
+}
+
+} // namespace art

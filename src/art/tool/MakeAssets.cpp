@@ -1,0 +1,104 @@
+// Writes all pictures of the game, or shows them:
+//
+//   make_assets write ASSETS CACHE            every sprite group, the manifest and places.json
+//   make_assets sheet FILE.png GROUP [EVERY [COLUMNS [CELL]]]     a contact sheet; CELL is the width of a
+//   picture make_assets one FILE.png GROUP NAME [WIDTH]                   a single picture make_assets list
+//   the groups and how many pictures each has
+
+#include "art/groups/AllGroups.h"
+#include "art/tool/AssetWriter.h"
+#include "art/tool/ContactSheet.h"
+#include "art/tool/PlaceTable.h"
+#include "art/tool/Raster.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <exception>
+#include <fstream>
+#include <iostream>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+namespace {
+
+using Arguments = std::vector<std::string>;
+
+constexpr const char* kUsage = "usage: make_assets write ASSETS CACHE\n"
+                               "       make_assets sheet FILE.png GROUP [EVERY [COLUMNS [CELL]]]\n"
+                               "       make_assets one FILE.png GROUP NAME [WIDTH]\n"
+                               "       make_assets list\n";
+
+int numberAt(const Arguments& arguments, std::size_t index, int otherwise) {
+    return arguments.size() > index ? std::max(1, std::atoi(arguments[index].c_str())) : otherwise;
+}
+
+art::Group groupOf(const std::string& label) {
+    std::vector<art::Group> groups = art::allGroups();
+    const auto found = std::find_if(groups.begin(), groups.end(),
+                                    [&](const art::Group& group) { return group.label == label; });
+    if (found == groups.end()) {
+        throw std::runtime_error("no group " + label);
+    }
+    return std::move(*found);
+}
+
+void write(const std::filesystem::path& assets, const std::filesystem::path& cache) {
+    std::filesystem::create_directories(assets / "sprites");
+    std::ofstream(assets / "places.json", std::ios::binary) << art::placeTable();
+    art::AssetWriter(assets / "sprites", cache).write(art::allGroups());
+}
+
+void drawSheet(const Arguments& arguments) {
+    art::SheetLayout layout;
+    layout.every = numberAt(arguments, 3, 1);
+    layout.columns = numberAt(arguments, 4, layout.columns);
+    if (arguments.size() > 5) {
+        layout.cellWidth = numberAt(arguments, 5, 0);
+        layout.cellHeight = layout.cellWidth * 3 / 4;
+    }
+    art::drawContactSheet(groupOf(arguments[2]).sprites, layout, arguments[1]);
+}
+
+void drawOne(const Arguments& arguments) {
+    for (const art::Sprite& sprite : groupOf(arguments[2]).sprites) {
+        if (sprite.name == arguments[3]) {
+            IMG_SavePNG(art::rasterise(sprite.svg(), numberAt(arguments, 4, 1280)).get(),
+                        arguments[1].c_str());
+            return;
+        }
+    }
+    throw std::runtime_error("no picture " + arguments[3]);
+}
+
+int run(const Arguments& arguments) {
+    const std::string command = arguments.empty() ? "" : arguments[0];
+    if (command == "write" && arguments.size() == 3) {
+        write(arguments[1], arguments[2]);
+    } else if (command == "sheet" && arguments.size() >= 3) {
+        drawSheet(arguments);
+    } else if (command == "one" && arguments.size() >= 4) {
+        drawOne(arguments);
+    } else if (command == "list") {
+        for (const art::Group& group : art::allGroups()) {
+            std::cout << group.label << ": " << group.sprites.size() << "\n";
+        }
+    } else {
+        std::cerr << kUsage;
+        return EXIT_FAILURE;
+    }
+    return EXIT_SUCCESS;
+}
+
+} // namespace
+
+int main(int argumentCount, char** arguments) {
+    try {
+        return run({arguments + 1, arguments + argumentCount});
+    } catch (const std::exception& error) {
+        std::cerr << "make_assets: " << error.what() << "\n";
+        return EXIT_FAILURE;
+    }
+}

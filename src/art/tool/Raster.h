@@ -1,0 +1,21 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <memory>
+#include <string>
+
+namespace art {
+
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+/// Draws SVG text as large as fits into the given size; a height of 0 means as high as it gets.
+Surface rasterise(const std::string& svg, int width, int height = 0);
+
+/// The content of a WebP file.
+std::string encodeWebp(const SDL_Surface& picture);
+
+} // namespace art
