@@ -3,8 +3,8 @@
 #include "engine/base/Color.h"
 #include "engine/base/Geometry.h"
 #include "engine/render/Box.h"
-#include "engine/render/Sprite.h"
 #include "engine/render/Matrix.h"
+#include "engine/render/Sprite.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/ui/Element.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Canvas;
+class Files;
+class Fonts;
+class LayoutLibrary;
+class PointerDispatcher;
+class StyleSheet;
+class TransitionRunner;
+
+/// What the panel did since its start: none of it grows while nothing changes.
+struct PanelStatistics {
+    std::size_t elementsMatched = 0; // with the style sheets
+    std::size_t layouts = 0;         // passes over the tree
+    std::size_t textsMeasured = 0;
+    std::size_t elementsPainted = 0; // whose picture was prepared anew
+};
+
+/// The one tree of all layout documents, from styles to pixels. Coordinates are those of the reference
+/// canvas: at least 1920 × 1080, more on the longer side of the window, whatever its size in pixels. Main
+/// thread only.
+class Panel {
+public:
+    static constexpr float kReferenceWidth = 1920;
+    static constexpr float kReferenceHeight = 1080;
+
+    explicit Panel(const Files& files);
+    ~Panel();
+    Panel(const Panel&) = delete;
+    Panel& operator=(const Panel&) = delete;
+    /// The newest one; null before the first.
+    [[nodiscard]] static Panel* Current();
+
+    // --- documents ---
+    /// A layer of its own over those of a lower order. The document's elements are below the root that it
+    /// gives.
+    Element& Open(const std::string& path, int order = 0);
+    /// An empty layer, for screens built in code.
+    Element& AddLayer(std::string name, int order = 0);
+    void SetLayerOrder(Element& root, int order);
+    /// Hides a whole document, whatever its elements say of themselves.
+    void SetLayerShown(Element& root, bool isShown);
+    void Close(Element& root);
+    /// The elements of a document or template, in a parent that belongs to nobody yet. Throws when it can't
+    /// be read.
+    ElementPtr Instantiate(const std::string& path);
+    [[nodiscard]] Element& Root() { return *root_; }
+
+    // --- looks ---
+    /// For all documents; a file that is known already is not read again. Later files win over earlier ones.
+    void AddStyles(const std::string& path);
+    void AddStyleText(const std::string& css);
+    /// How documents' texts that begin with "@" get their language: `text="@Settings"`. Call `Translate`
+    /// again after the language has changed.
+    void SetTranslator(std::function<std::string(const std::string& key)> translator);
+    void Translate();
+    [[nodiscard]] std::string Translated(const std::string& key) const;
+
+    // --- the loop: Update once a frame, then Draw ---
+    void SetWindowSize(Vec2 pixels);
+    void Update(double unscaledSeconds);
+    void Draw(Canvas& canvas);
+    /// Whether a drawing would differ from the last one.
+    [[nodiscard]] bool NeedsDraw() const;
+    /// Styles and sizes of everything, now. Asking an element for its layout right after a change needs this.
+    void ForceLayout();
+    [[nodiscard]] const PanelStatistics& Statistics() const { return statistics_; }
+
+    // --- places ---
+    [[nodiscard]] Vec2 Size() const;                     // of the reference canvas as it is now
+    [[nodiscard]] float Scale() const { return scale_; } // window pixels for one unit
+    [[nodiscard]] Vec2 FromScreen(Vec2 pixels) const { return pixels * (1 / scale_); }
+    [[nodiscard]] Vec2 ToScreen(Vec2 onPanel) const { return onPanel * scale_; }
+    /// The topmost element there that takes the pointer; null: none.
+    [[nodiscard]] Element* Pick(Vec2 onPanel) const;
+
+    // --- input, in window pixels; `Input` calls these ---
+    void PointerMoved(Vec2 pixels);
+    void PointerPressed(PointerButton button);
+    void PointerReleased(PointerButton button);
+    void PointerLeft(); // the window
+    void WheelTurned(Vec2 turns);
+    void KeyPressed(Key key, bool hasShift = false, bool hasControl = false);
+    void KeyReleased(Key key);
+    void TextEntered(const std::string& text);
+    void TextComposed(const std::string& text); // by an input method, not yet final
+    [[nodiscard]] Element* Focused() const;
+    /// Keys go to a text field now: the game should not take them for commands.
+    [[nodiscard]] bool IsTyping() const;
+    [[nodiscard]] PointerShape Cursor() const;
+
+    [[nodiscard]] Fonts& GetFonts() { return *fonts_; }
+    [[nodiscard]] const Files& GetFiles() const { return files_; }
+
+private:
+    friend class Element;
+    friend class PointerDispatcher;
+    friend class StyleResolver;
+
+    const Files& files_;
+    std::unique_ptr<Fonts> fonts_;
+    std::unique_ptr<LayoutLibrary> layouts_;
+    std::unique_ptr<StyleSheet> sheet_;
+    std::unique_ptr<TransitionRunner> transitions_;
+    std::unique_ptr<PointerDispatcher> pointer_;
+    std::function<std::string(const std::string&)> translator_;
+    PanelStatistics statistics_;
+    ElementPtr root_;
+    Panel* previous_;
+    Vec2 windowSize_{kReferenceWidth, kReferenceHeight};
+    float scale_ = 1;
+};
+
+} // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/render/TextBlock.h"
+#include "engine/ui/Field.h"
+
+#include <cstddef>
+#include <string>
+
+namespace engine {
+
+class TextEditor;
+
+/// A text that the player types. Return sends a `SubmitEvent`, or breaks the line in a multi-line field.
+class TextField : public Field<std::string> {
+public:
+    TextField();
+    ~TextField() override;
+
+    /// Shown while the field is empty.
+    void SetPlaceholder(std::string text);
+    /// In 16-bit units, as the game's peers count. Negative: any length.
+    void SetMaxLength(int length);
+    void SetReadOnly(bool isReadOnly) { isReadOnly_ = isReadOnly; }
+    void SetMultiline(bool isMultiline);
+    /// Off: the player can't mark anything, as in a text that is only read.
+    void SetSelectable(bool isSelectable) { isSelectable_ = isSelectable; }
+    void SetPassword(bool isPassword);
+
+    /// Byte positions in the value.
+    void Select(std::size_t from, std::size_t to);
+    void SelectAll();
+    [[nodiscard]] std::string SelectedText() const;
+
+    /// Of a multi-line field.
+    [[nodiscard]] float ScrollOffset() const { return scroll_.y; }
+    void SetScrollOffset(float offset);
+    [[nodiscard]] float HighestScrollOffset() const;
+
+    [[nodiscard]] std::string_view TypeName() const override { return "TextField"; }
+
+protected:
+    void
+    ReadAttributes(const Attributes& attributes) override; // value, placeholder, max-length, multiline, …
+    [[nodiscard]] std::string Allowed(std::string value) const override;
+    void ValueShown() override;
+    void DrawContent(Canvas& canvas, float scale) override;
+    Vec2 Measure(float maxWidth, float maxHeight) override;
+    void StyleChanged() override;
+    void LayoutChanged() override;
+
+private:
+    friend class TextEditor;
+    std::unique_ptr<TextEditor> editor_;
+    std::string placeholder_;
+    Vec2 scroll_;
+    int maxLength_ = -1;
+    bool isReadOnly_ = false;
+    bool isMultiline_ = false;
+    bool isSelectable_ = true;
+    bool isPassword_ = false;
+};
+
+} // namespace engine

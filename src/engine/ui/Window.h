@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/render/Canvas.h"
+
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace engine {
+
+class Input;
+class Panel;
+
+/// The program's window with its canvas; hands the system's events to `Input`.
+class Window {
+public:
+    /// Throws when there is no display.
+    Window(const std::string& title, int width, int height);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    /// Once a frame, before everything else. False when the player closed the window.
+    bool Pump(Input& input, Panel& panel);
+    [[nodiscard]] Canvas& GetCanvas() { return *canvas_; }
+    /// In pixels.
+    [[nodiscard]] Vec2 Size() const;
+    void SetFullScreen(bool isFullScreen);
+    [[nodiscard]] int RefreshRate() const; // 0: unknown
+
+    /// True: it lost the player's attention; false: it has it again.
+    Event<bool> onPaused;
+
+private:
+    void Handle(const union SDL_Event& event, Input& input, Panel& panel);
+    void ShowCursor(const Panel& panel);
+
+    SDL_Window* window_ = nullptr;
+    std::unique_ptr<Canvas> canvas_;
+    int cursor_ = -1;
+    bool isClosed_ = false;
+    bool isTyping_ = false;
+};
+
+} // namespace engine
