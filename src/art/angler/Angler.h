@@ -12,7 +12,7 @@
 
 namespace art {
 
-constexpr Rect anglerCanvas = {0, 0, 130, 180};
+constexpr Rect kAnglerCanvas = {0, 0, 130, 180};
 
 enum class AnglerPart {
     Hat,
@@ -36,16 +36,16 @@ struct AnglerPartInfo {
 };
 
 // In drawing order, from the far side to the near side.
-std::span<const AnglerPartInfo> anglerParts();
+std::span<const AnglerPartInfo> AnglerParts();
 
 // Look 0 is what a player without clothing items wears; look 3 has the woman's head.
-constexpr int anglerLookCount = 8;
-std::string_view anglerLookName(int look);
+constexpr int kAnglerLookCount = 8;
+std::string_view AnglerLookName(int look);
 
-std::string drawAnglerPart(AnglerPart part, int look);
+std::string DrawAnglerPart(AnglerPart part, int look);
 
 // The same part alone, filling the picture: for item cells.
-std::string drawAnglerPartIcon(AnglerPart part, int look);
+std::string DrawAnglerPartIcon(AnglerPart part, int look);
 
 // The look chosen for each of the five clothing slots.
 struct AnglerOutfit {
@@ -56,6 +56,6 @@ struct AnglerOutfit {
     int boots = 0;
 };
 
-std::string drawAngler(const AnglerOutfit& outfit);
+std::string DrawAngler(const AnglerOutfit& outfit);
 
 } // namespace art

@@ -17,7 +17,7 @@ struct Colour {
         : red(static_cast<std::uint8_t>(rgb >> 16)), green(static_cast<std::uint8_t>(rgb >> 8)),
           blue(static_cast<std::uint8_t>(rgb)) {}
 
-    static constexpr Colour ofChannels(double red, double green, double blue) {
+    static constexpr Colour OfChannels(double red, double green, double blue) {
         Colour result;
         result.red = static_cast<std::uint8_t>(red);
         result.green = static_cast<std::uint8_t>(green);
@@ -28,12 +28,12 @@ struct Colour {
     constexpr bool operator==(const Colour&) const = default;
 };
 
-constexpr Colour ink = 0x141c2c;
-constexpr Colour white = 0xffffff;
-constexpr Colour black = 0x000000;
+constexpr Colour kInk = 0x141c2c;
+constexpr Colour kWhite = 0xffffff;
+constexpr Colour kBlack = 0x000000;
 
 // The colour `share` of the way from one colour to another.
-constexpr Colour mix(Colour from, Colour to, double share) {
+constexpr Colour Mix(Colour from, Colour to, double share) {
     const auto channel = [share](int a, int b) { return static_cast<std::uint8_t>(a + (b - a) * share); };
     Colour result;
     result.red = channel(from.red, to.red);
@@ -42,22 +42,22 @@ constexpr Colour mix(Colour from, Colour to, double share) {
     return result;
 }
 
-constexpr Colour lighter(Colour colour, double share) {
-    return mix(colour, white, share);
+constexpr Colour Lighter(Colour colour, double share) {
+    return Mix(colour, kWhite, share);
 }
-constexpr Colour darker(Colour colour, double share) {
-    return mix(colour, black, share);
+constexpr Colour Darker(Colour colour, double share) {
+    return Mix(colour, kBlack, share);
 }
 
 // Materials that several drawings use.
 namespace material {
-constexpr Colour steel = 0xbec6d0;
-constexpr Colour brightSteel = 0xd7dee6;
-constexpr Colour lead = 0x6f7a86;
-constexpr Colour brass = 0xd9a93c;
-constexpr Colour cork = 0xc49a62;
-constexpr Colour foam = 0x2b2e34;
-constexpr Colour wood = 0x96542c;
+constexpr Colour kSteel = 0xbec6d0;
+constexpr Colour kBrightSteel = 0xd7dee6;
+constexpr Colour kLead = 0x6f7a86;
+constexpr Colour kBrass = 0xd9a93c;
+constexpr Colour kCork = 0xc49a62;
+constexpr Colour kFoam = 0x2b2e34;
+constexpr Colour kWood = 0x96542c;
 } // namespace material
 
 } // namespace art

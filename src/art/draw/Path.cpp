@@ -9,7 +9,7 @@ namespace art {
 
 namespace {
 
-void writeTenths(long tenths, std::string& out) {
+void WriteTenths(long tenths, std::string& out) {
     char buffer[24];
     char* end = buffer;
     if (tenths < 0) {
@@ -31,19 +31,19 @@ struct GridPoint {
     long y;
 };
 
-void writeOffset(GridPoint from, GridPoint to, std::string& out) {
-    writeTenths(to.x - from.x, out);
+void WriteOffset(GridPoint from, GridPoint to, std::string& out) {
+    WriteTenths(to.x - from.x, out);
     if (to.y >= from.y) {
         out += ' '; // a minus sign separates the numbers as well
     }
-    writeTenths(to.y - from.y, out);
+    WriteTenths(to.y - from.y, out);
 }
 
-int pointsOf(char segment) {
+int PointsOf(char segment) {
     return segment == 'L' ? 1 : segment == 'Q' ? 2 : 3;
 }
 
-double signedArea(const std::vector<Point>& points) {
+double SignedArea(const std::vector<Point>& points) {
     double area = 0;
     for (std::size_t i = 0; i < points.size(); ++i) {
         const Point a = points[i];
@@ -55,57 +55,57 @@ double signedArea(const std::vector<Point>& points) {
 
 } // namespace
 
-Path& Path::moveTo(Point point) {
+Path& Path::MoveTo(Point point) {
     outlines_.push_back({{point}, {}});
     return *this;
 }
 
-Path& Path::lineTo(Point point) {
+Path& Path::LineTo(Point point) {
     outlines_.back().points.push_back(point);
     outlines_.back().segments += 'L';
     return *this;
 }
 
-Path& Path::quadTo(Point control, Point end) {
+Path& Path::QuadTo(Point control, Point end) {
     outlines_.back().points.insert(outlines_.back().points.end(), {control, end});
     outlines_.back().segments += 'Q';
     return *this;
 }
 
-Path& Path::cubicTo(Point firstControl, Point secondControl, Point end) {
+Path& Path::CubicTo(Point firstControl, Point secondControl, Point end) {
     outlines_.back().points.insert(outlines_.back().points.end(), {firstControl, secondControl, end});
     outlines_.back().segments += 'C';
     return *this;
 }
 
-Path& Path::add(const Path& other) {
+Path& Path::Add(const Path& other) {
     outlines_.insert(outlines_.end(), other.outlines_.begin(), other.outlines_.end());
     return *this;
 }
 
-Path Path::polygon(const std::vector<Point>& points) {
+Path Path::Polygon(const std::vector<Point>& points) {
     Path path;
     path.outlines_.push_back({points, std::string(points.size() - 1, 'L')});
     return path;
 }
 
-Path Path::rectangle(double left, double top, double right, double bottom) {
-    return polygon({{left, top}, {right, top}, {right, bottom}, {left, bottom}});
+Path Path::Rectangle(double left, double top, double right, double bottom) {
+    return Polygon({{left, top}, {right, top}, {right, bottom}, {left, bottom}});
 }
 
-Path Path::ellipse(Point centre, double radiusX, double radiusY) {
+Path Path::Ellipse(Point centre, double radiusX, double radiusY) {
     constexpr double kCircle = 0.5523; // control distance at which a cubic curve looks like a quarter circle
     const auto at = [&](double x, double y) { return centre + Point{x * radiusX, y * radiusY}; };
     Path path;
-    path.moveTo(at(1, 0));
-    path.cubicTo(at(1, kCircle), at(kCircle, 1), at(0, 1));
-    path.cubicTo(at(-kCircle, 1), at(-1, kCircle), at(-1, 0));
-    path.cubicTo(at(-1, -kCircle), at(-kCircle, -1), at(0, -1));
-    path.cubicTo(at(kCircle, -1), at(1, -kCircle), at(1, 0));
+    path.MoveTo(at(1, 0));
+    path.CubicTo(at(1, kCircle), at(kCircle, 1), at(0, 1));
+    path.CubicTo(at(-kCircle, 1), at(-1, kCircle), at(-1, 0));
+    path.CubicTo(at(-1, -kCircle), at(-kCircle, -1), at(0, -1));
+    path.CubicTo(at(kCircle, -1), at(1, -kCircle), at(1, 0));
     return path;
 }
 
-Path Path::ribbon(const std::vector<Point>& points, double startWidth, double endWidth) {
+Path Path::Ribbon(const std::vector<Point>& points, double startWidth, double endWidth) {
     std::vector<Point> left;
     std::vector<Point> right;
     for (std::size_t i = 0; i < points.size(); ++i) {
@@ -118,10 +118,10 @@ Path Path::ribbon(const std::vector<Point>& points, double startWidth, double en
         right.push_back(points[i] - across);
     }
     left.insert(left.end(), right.rbegin(), right.rend());
-    return polygon(left);
+    return Polygon(left);
 }
 
-std::vector<Path> Path::pieces() const {
+std::vector<Path> Path::Pieces() const {
     std::vector<Path> pieces;
     for (const Outline& outline : outlines_) {
         pieces.emplace_back().outlines_.push_back(outline);
@@ -129,43 +129,43 @@ std::vector<Path> Path::pieces() const {
     return pieces;
 }
 
-std::string Path::data() const {
+std::string Path::Data() const {
     std::string out;
     for (const Outline& outline : outlines_) {
-        if (signedArea(outline.points) < 0) {
-            writeOutline({{outline.points.rbegin(), outline.points.rend()},
+        if (SignedArea(outline.points) < 0) {
+            WriteOutline({{outline.points.rbegin(), outline.points.rend()},
                           {outline.segments.rbegin(), outline.segments.rend()}},
                          out);
         } else {
-            writeOutline(outline, out);
+            WriteOutline(outline, out);
         }
     }
     return out;
 }
 
-void Path::writeOutline(const Outline& outline, std::string& out) {
+void Path::WriteOutline(const Outline& outline, std::string& out) {
     GridPoint current(outline.points.front());
     out += 'M';
-    writeTenths(current.x, out);
+    WriteTenths(current.x, out);
     out += ' ';
-    writeTenths(current.y, out);
+    WriteTenths(current.y, out);
     std::size_t next = 1;
     for (const char segment : outline.segments) {
         out += static_cast<char>(std::tolower(segment)); // small letters: offsets from the current point
         GridPoint end = current;
-        for (int i = 0; i < pointsOf(segment); ++i) {
+        for (int i = 0; i < PointsOf(segment); ++i) {
             if (i > 0) {
                 out += ' ';
             }
             end = GridPoint(outline.points[next++]);
-            writeOffset(current, end, out);
+            WriteOffset(current, end, out);
         }
         current = end;
     }
     out += 'Z';
 }
 
-std::vector<Point> smoothCurve(const std::vector<Point>& points, int linesPerPoint) {
+std::vector<Point> SmoothCurve(const std::vector<Point>& points, int linesPerPoint) {
     const auto at = [&](std::ptrdiff_t i) {
         return points[static_cast<std::size_t>(
             std::clamp<std::ptrdiff_t>(i, 0, static_cast<std::ptrdiff_t>(points.size()) - 1))];

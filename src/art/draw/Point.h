@@ -17,7 +17,7 @@ constexpr Point operator-(Point a, Point b) {
 constexpr Point operator*(Point a, double factor) {
     return {a.x * factor, a.y * factor};
 }
-constexpr Point between(Point a, Point b, double share) {
+constexpr Point Between(Point a, Point b, double share) {
     return a + (b - a) * share;
 }
 

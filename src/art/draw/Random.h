@@ -11,13 +11,13 @@ public:
     explicit Random(std::uint32_t seed) : state_(seed * 2654435761u + 97u) {}
 
     /// 0 (included) to 1 (excluded).
-    double unit() {
+    double Unit() {
         state_ = state_ * 1664525u + 1013904223u;
         return (state_ >> 8) / 16777216.0;
     }
-    double range(double low, double high) { return low + (high - low) * unit(); }
-    int whole(int low, int high) { return low + static_cast<int>(unit() * (high - low + 1)); }
-    bool chance(double probability) { return unit() < probability; }
+    double Range(double low, double high) { return low + (high - low) * Unit(); }
+    int Whole(int low, int high) { return low + static_cast<int>(Unit() * (high - low + 1)); }
+    bool Chance(double probability) { return Unit() < probability; }
 
 private:
     std::uint32_t state_;

@@ -7,154 +7,154 @@ namespace art {
 namespace {
 
 // One decimal is finer than a pixel at every size the game shows, and keeps the files small.
-std::string number(double value, int decimals = 1) {
+std::string Number(double value, int decimals = 1) {
     char buffer[32];
     std::snprintf(buffer, sizeof buffer, "%.*f", decimals, value);
     return buffer;
 }
 
-std::string attribute(std::string_view name, std::string_view value) {
+std::string Attribute(std::string_view name, std::string_view value) {
     std::string result = " ";
     result.append(name).append("=\"").append(value).append("\"");
     return result;
 }
 
-std::string attribute(std::string_view name, double value) {
-    return attribute(name, number(value));
+std::string Attribute(std::string_view name, double value) {
+    return Attribute(name, Number(value));
 }
 
-std::string opacityAttribute(std::string_view name, double opacity) {
-    return opacity < 1 ? attribute(name, number(opacity, 2)) : std::string();
+std::string OpacityAttribute(std::string_view name, double opacity) {
+    return opacity < 1 ? Attribute(name, Number(opacity, 2)) : std::string();
 }
 
-std::string strokeAttributes(Colour colour, double width) {
+std::string StrokeAttributes(Colour colour, double width) {
     if (width <= 0) {
         return {};
     }
-    return attribute("stroke", cssColour(colour)) + attribute("stroke-width", width) +
+    return Attribute("stroke", CssColour(colour)) + Attribute("stroke-width", width) +
            " stroke-linejoin=\"round\" stroke-linecap=\"round\"";
 }
 
 } // namespace
 
-std::string cssColour(Colour colour) {
+std::string CssColour(Colour colour) {
     char buffer[8];
     std::snprintf(buffer, sizeof buffer, "#%02x%02x%02x", unsigned(colour.red), unsigned(colour.green),
                   unsigned(colour.blue));
     return buffer;
 }
 
-PathText& PathText::add(std::string_view commands) {
+PathText& PathText::Add(std::string_view commands) {
     text_ += ' '; // the text may begin with a number
     text_ += commands;
     return *this;
 }
 
-PathText& PathText::add(double value) {
+PathText& PathText::Add(double value) {
     text_ += ' ';
-    text_ += number(value);
+    text_ += Number(value);
     return *this;
 }
 
-PathText& PathText::add(Point point) {
-    return add(point.x).add(point.y);
+PathText& PathText::Add(Point point) {
+    return Add(point.x).Add(point.y);
 }
 
-PathText& PathText::through(Point point) {
-    return add(empty() ? "M" : "L").add(point);
+PathText& PathText::Through(Point point) {
+    return Add(Empty() ? "M" : "L").Add(point);
 }
 
-Fill SvgDrawing::gradient(Point from, Point to, std::span<const GradientStop> stops) {
-    return Fill(addGradient("linearGradient",
-                            attribute("x1", from.x) + attribute("y1", from.y) + attribute("x2", to.x) +
-                                attribute("y2", to.y),
+Fill SvgDrawing::Gradient(Point from, Point to, std::span<const GradientStop> stops) {
+    return Fill(AddGradient("linearGradient",
+                            Attribute("x1", from.x) + Attribute("y1", from.y) + Attribute("x2", to.x) +
+                                Attribute("y2", to.y),
                             stops));
 }
 
-Fill SvgDrawing::radialGradient(Point centre, double radius, std::span<const GradientStop> stops,
+Fill SvgDrawing::RadialGradient(Point centre, double radius, std::span<const GradientStop> stops,
                                 double flatness) {
     std::string geometry =
-        attribute("cx", centre.x) + attribute("cy", centre.y / flatness) + attribute("r", radius);
+        Attribute("cx", centre.x) + Attribute("cy", centre.y / flatness) + Attribute("r", radius);
     if (flatness != 1) {
-        geometry += attribute("gradientTransform", "scale(1 " + number(flatness, 3) + ")");
+        geometry += Attribute("gradientTransform", "scale(1 " + Number(flatness, 3) + ")");
     }
-    return Fill(addGradient("radialGradient", geometry, stops));
+    return Fill(AddGradient("radialGradient", geometry, stops));
 }
 
-std::string SvgDrawing::addGradient(std::string_view element, std::string_view geometry,
+std::string SvgDrawing::AddGradient(std::string_view element, std::string_view geometry,
                                     std::span<const GradientStop> stops) {
     const std::string id = name_ + std::to_string(gradientCount_++);
-    definitions_.append("<").append(element).append(attribute("id", id));
-    definitions_.append(attribute("gradientUnits", "userSpaceOnUse")).append(geometry).append(">");
+    definitions_.append("<").append(element).append(Attribute("id", id));
+    definitions_.append(Attribute("gradientUnits", "userSpaceOnUse")).append(geometry).append(">");
     for (const GradientStop& stop : stops) {
-        definitions_ += "<stop" + attribute("offset", number(stop.offset, 2)) +
-                        attribute("stop-color", cssColour(stop.colour)) +
-                        opacityAttribute("stop-opacity", stop.opacity) + "/>";
+        definitions_ += "<stop" + Attribute("offset", Number(stop.offset, 2)) +
+                        Attribute("stop-color", CssColour(stop.colour)) +
+                        OpacityAttribute("stop-opacity", stop.opacity) + "/>";
     }
     definitions_.append("</").append(element).append(">\n");
     return "url(#" + id + ")";
 }
 
-Fill SvgDrawing::shaded(Colour base, Point lit, Point dark) {
-    return gradient(lit, dark, {{0, lighter(base, 0.45)}, {0.45, base}, {1, darker(base, 0.4)}});
+Fill SvgDrawing::Shaded(Colour base, Point lit, Point dark) {
+    return Gradient(lit, dark, {{0, Lighter(base, 0.45)}, {0.45, base}, {1, Darker(base, 0.4)}});
 }
 
-void SvgDrawing::shape(const std::string& path, const Fill& fill, double outlineWidth) {
-    elements_ += "<path" + attribute("d", path) + attribute("fill", fill.css()) +
-                 strokeAttributes(ink_, outlineWidth) + "/>";
+void SvgDrawing::Shape(const std::string& path, const Fill& fill, double outlineWidth) {
+    elements_ += "<path" + Attribute("d", path) + Attribute("fill", fill.Css()) +
+                 StrokeAttributes(ink_, outlineWidth) + "/>";
 }
 
-void SvgDrawing::circle(Point centre, double radius, const Fill& fill, double outlineWidth) {
-    elements_ += "<circle" + attribute("cx", centre.x) + attribute("cy", centre.y) + attribute("r", radius) +
-                 attribute("fill", fill.css()) + strokeAttributes(ink_, outlineWidth) + "/>";
+void SvgDrawing::Circle(Point centre, double radius, const Fill& fill, double outlineWidth) {
+    elements_ += "<circle" + Attribute("cx", centre.x) + Attribute("cy", centre.y) + Attribute("r", radius) +
+                 Attribute("fill", fill.Css()) + StrokeAttributes(ink_, outlineWidth) + "/>";
 }
 
-void SvgDrawing::patch(const std::string& path, const Fill& fill, double opacity) {
-    elements_ += "<path" + attribute("d", path) + attribute("fill", fill.css()) +
-                 opacityAttribute("fill-opacity", opacity) + "/>";
+void SvgDrawing::Patch(const std::string& path, const Fill& fill, double opacity) {
+    elements_ += "<path" + Attribute("d", path) + Attribute("fill", fill.Css()) +
+                 OpacityAttribute("fill-opacity", opacity) + "/>";
 }
 
-void SvgDrawing::ellipse(Point centre, double radiusX, double radiusY, const Fill& fill, double opacity) {
-    elements_ += "<ellipse" + attribute("cx", centre.x) + attribute("cy", centre.y) +
-                 attribute("rx", radiusX) + attribute("ry", radiusY) + attribute("fill", fill.css()) +
-                 opacityAttribute("fill-opacity", opacity) + "/>";
+void SvgDrawing::Ellipse(Point centre, double radiusX, double radiusY, const Fill& fill, double opacity) {
+    elements_ += "<ellipse" + Attribute("cx", centre.x) + Attribute("cy", centre.y) +
+                 Attribute("rx", radiusX) + Attribute("ry", radiusY) + Attribute("fill", fill.Css()) +
+                 OpacityAttribute("fill-opacity", opacity) + "/>";
 }
 
-void SvgDrawing::patches(const std::vector<Path>& paths, const Fill& fill, double opacity) {
-    elements_ += "<g" + attribute("fill", fill.css()) + opacityAttribute("fill-opacity", opacity) + ">";
+void SvgDrawing::Patches(const std::vector<Path>& paths, const Fill& fill, double opacity) {
+    elements_ += "<g" + Attribute("fill", fill.Css()) + OpacityAttribute("fill-opacity", opacity) + ">";
     for (const Path& path : paths) {
-        if (!path.empty()) {
-            elements_ += "<path d=\"" + path.data() + "\"/>";
+        if (!path.Empty()) {
+            elements_ += "<path d=\"" + path.Data() + "\"/>";
         }
     }
     elements_ += "</g>\n";
 }
 
-void SvgDrawing::line(const std::string& path, Colour colour, double width, double opacity) {
-    elements_ += "<path" + attribute("d", path) + " fill=\"none\"" + strokeAttributes(colour, width) +
-                 opacityAttribute("stroke-opacity", opacity) + "/>";
+void SvgDrawing::Line(const std::string& path, Colour colour, double width, double opacity) {
+    elements_ += "<path" + Attribute("d", path) + " fill=\"none\"" + StrokeAttributes(colour, width) +
+                 OpacityAttribute("stroke-opacity", opacity) + "/>";
 }
 
-void SvgDrawing::outlinedLine(const std::string& path, Colour colour, double width, double edgeWidth) {
-    line(path, ink_, width + 2 * edgeWidth);
-    line(path, colour, width);
+void SvgDrawing::OutlinedLine(const std::string& path, Colour colour, double width, double edgeWidth) {
+    Line(path, ink_, width + 2 * edgeWidth);
+    Line(path, colour, width);
 }
 
-void SvgDrawing::put(const SvgDrawing& other, Point origin, double scale) {
+void SvgDrawing::Put(const SvgDrawing& other, Point origin, double scale) {
     definitions_ += other.definitions_;
     if (origin.x == 0 && origin.y == 0 && scale == 1) {
         elements_ += other.elements_;
         return;
     }
-    elements_ += "<g transform=\"translate(" + number(origin.x) + " " + number(origin.y) + ") scale(" +
-                 number(scale, 4) + ")\">" + other.elements_ + "</g>\n";
+    elements_ += "<g transform=\"translate(" + Number(origin.x) + " " + Number(origin.y) + ") scale(" +
+                 Number(scale, 4) + ")\">" + other.elements_ + "</g>\n";
 }
 
-std::string SvgDrawing::str() const {
-    const std::string viewBox = number(viewBox_.x) + " " + number(viewBox_.y) + " " + number(viewBox_.width) +
-                                " " + number(viewBox_.height);
-    return "<svg xmlns=\"http://www.w3.org/2000/svg\"" + attribute("width", viewBox_.width) +
-           attribute("height", viewBox_.height) + attribute("viewBox", viewBox) + "><defs>" + definitions_ +
+std::string SvgDrawing::Str() const {
+    const std::string viewBox = Number(viewBox_.x) + " " + Number(viewBox_.y) + " " + Number(viewBox_.width) +
+                                " " + Number(viewBox_.height);
+    return "<svg xmlns=\"http://www.w3.org/2000/svg\"" + Attribute("width", viewBox_.width) +
+           Attribute("height", viewBox_.height) + Attribute("viewBox", viewBox) + "><defs>" + definitions_ +
            "</defs>\n" + elements_ + "</svg>\n";
 }
 

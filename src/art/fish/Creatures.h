@@ -7,9 +7,9 @@
 
 namespace art {
 
-std::string drawCrayfish(const FishLook& look);
-std::string drawFrog(const FishLook& look);
-std::string drawClam(const FishLook& look);
-std::string drawSeaUrchin(const FishLook& look);
+std::string DrawCrayfish(const FishLook& look);
+std::string DrawFrog(const FishLook& look);
+std::string DrawClam(const FishLook& look);
+std::string DrawSeaUrchin(const FishLook& look);
 
 } // namespace art

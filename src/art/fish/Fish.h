@@ -10,7 +10,7 @@
 namespace art {
 
 // Every animal is drawn on a canvas of this size, nose to the left.
-constexpr Rect animalCanvas = {0, 0, 200, 110};
+constexpr Rect kAnimalCanvas = {0, 0, 200, 110};
 
 enum class FinShape {
     Soft,     // high in front, rounded
@@ -99,6 +99,6 @@ struct FishLook {
     MarkLayer marks[3] = {};
 };
 
-std::string drawFish(const FishLook& look);
+std::string DrawFish(const FishLook& look);
 
 } // namespace art

@@ -13,15 +13,15 @@ struct FishSpecies {
     std::string_view englishName; // may repeat
     std::string_view russianName; // unique; the game looks sprites up by it
     FishLook look;
-    std::string (*draw)(const FishLook&) = drawFish;
+    std::string (*draw)(const FishLook&) = DrawFish;
 
-    std::string svg() const { return draw(look); }
+    std::string Svg() const { return draw(look); }
 };
 
-std::span<const FishSpecies> allFishSpecies();
+std::span<const FishSpecies> AllFishSpecies();
 
 // Null when there is no such species. `occurrence` picks among species of the same English name, from 0.
-const FishSpecies* findFishByEnglishName(std::string_view name, int occurrence = 0);
-const FishSpecies* findFishByRussianName(std::string_view name);
+const FishSpecies* FindFishByEnglishName(std::string_view name, int occurrence = 0);
+const FishSpecies* FindFishByRussianName(std::string_view name);
 
 } // namespace art

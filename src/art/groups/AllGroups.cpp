@@ -12,30 +12,30 @@ namespace art {
 
 namespace {
 
-Group fishGroup() {
+Group FishGroup() {
     Group group{"Fishes", {}};
-    for (const FishSpecies& species : allFishSpecies()) {
-        group.sprites.push_back({std::string(species.russianName), [&species] { return species.svg(); }});
+    for (const FishSpecies& species : AllFishSpecies()) {
+        group.sprites.push_back({std::string(species.russianName), [&species] { return species.Svg(); }});
     }
     return group;
 }
 
-Group iconGroup() {
+Group IconGroup() {
     std::ifstream file(GAME_ICONS_JSON);
     const auto icons = std::make_shared<IconSet>(file);
     Group group{"MainMenuIcons", {}};
-    for (const GameIcon& icon : gameIcons()) {
+    for (const GameIcon& icon : GameIcons()) {
         group.sprites.push_back(
-            {std::string(icon.name), [icons, &icon] { return icons->svg(icon.silhouette, icon.colours); }});
+            {std::string(icon.name), [icons, &icon] { return icons->Svg(icon.silhouette, icon.colours); }});
     }
     return group;
 }
 
 } // namespace
 
-std::vector<Group> allGroups() {
-    std::vector<Group> groups = {fishGroup(), iconGroup(), menuBackgroundGroup(), basePreviewGroup()};
-    std::vector<Group> places = placeGroups();
+std::vector<Group> AllGroups() {
+    std::vector<Group> groups = {FishGroup(), IconGroup(), MenuBackgroundGroup(), BasePreviewGroup()};
+    std::vector<Group> places = PlaceGroups();
     std::move(places.begin(), places.end(), std::back_inserter(groups));
     return groups;
 }

@@ -7,6 +7,6 @@
 namespace art {
 
 /// Every labelled group of the game, in the order of the manifest.
-std::vector<Group> allGroups();
+std::vector<Group> AllGroups();
 
 } // namespace art

@@ -13,34 +13,34 @@ using namespace scenery;
 constexpr int kFullWidth = 1920;
 constexpr int kPreviewWidth = 480;
 
-std::string nameOf(const Place& place) {
+std::string NameOf(const Place& place) {
     return std::to_string(place.base) + '-' + std::to_string(place.spot);
 }
 
-std::string suffixOf(Light light) {
+std::string SuffixOf(Light light) {
     return light == Light::Day ? "Day" : "Night";
 }
 
-Sprite pictureOf(std::string name, std::function<std::string()> svg, int width) {
+Sprite PictureOf(std::string name, std::function<std::string()> svg, int width) {
     return {std::move(name), std::move(svg), Sprite::Form::Picture, width};
 }
 
 } // namespace
 
-std::vector<Group> placeGroups() {
+std::vector<Group> PlaceGroups() {
     std::map<int, Group> groups;
-    for (const Place& place : fishingPlaces()) {
+    for (const Place& place : FishingPlaces()) {
         Group& group = groups[place.base];
         group.label = "Base" + std::to_string(place.base);
         for (const Light light : {Light::Day, Light::Night}) {
-            group.sprites.push_back(pictureOf(
-                nameOf(place) + suffixOf(light),
-                [&place, light] { return drawScene(place.scene, light).land.svg(); }, kFullWidth));
+            group.sprites.push_back(PictureOf(
+                NameOf(place) + SuffixOf(light),
+                [&place, light] { return DrawScene(place.scene, light).land.Svg(); }, kFullWidth));
         }
         for (const Light light : {Light::Day, Light::Night}) {
-            group.sprites.push_back(pictureOf(
-                nameOf(place) + "Water" + suffixOf(light),
-                [&place, light] { return drawScene(place.scene, light).water.svg(); }, kFullWidth));
+            group.sprites.push_back(PictureOf(
+                NameOf(place) + "Water" + SuffixOf(light),
+                [&place, light] { return DrawScene(place.scene, light).water.Svg(); }, kFullWidth));
         }
     }
     std::vector<Group> result;
@@ -50,23 +50,23 @@ std::vector<Group> placeGroups() {
     return result;
 }
 
-Group menuBackgroundGroup() {
+Group MenuBackgroundGroup() {
     Group group{"MenuBackgrounds", {}};
-    for (const Background& background : menuBackgrounds()) {
+    for (const Background& background : MenuBackgrounds()) {
         for (const Light light : {Light::Day, Light::Night}) {
-            group.sprites.push_back(pictureOf(
-                background.name + suffixOf(light),
-                [&background, light] { return drawWholeScene(background.scene, light); }, kFullWidth));
+            group.sprites.push_back(PictureOf(
+                background.name + SuffixOf(light),
+                [&background, light] { return DrawWholeScene(background.scene, light); }, kFullWidth));
         }
     }
     return group;
 }
 
-Group basePreviewGroup() {
+Group BasePreviewGroup() {
     Group group{"BasePreviews", {}};
-    for (const Place& place : fishingPlaces()) {
-        group.sprites.push_back(pictureOf(
-            nameOf(place), [&place] { return drawWholeScene(place.scene, Light::Day); }, kPreviewWidth));
+    for (const Place& place : FishingPlaces()) {
+        group.sprites.push_back(PictureOf(
+            NameOf(place), [&place] { return DrawWholeScene(place.scene, Light::Day); }, kPreviewWidth));
     }
     return group;
 }

@@ -7,12 +7,12 @@
 namespace art {
 
 /// "Base0" to "Base10": four layers for each fishing place.
-std::vector<Group> placeGroups();
+std::vector<Group> PlaceGroups();
 
 /// The title picture and what lies behind the menus of each base, whole, by day and by night.
-Group menuBackgroundGroup();
+Group MenuBackgroundGroup();
 
 /// Small pictures of the fishing places.
-Group basePreviewGroup();
+Group BasePreviewGroup();
 
 } // namespace art

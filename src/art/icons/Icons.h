@@ -21,12 +21,12 @@ public:
     // Reads the icons.json of the npm package @iconify-json/game-icons. Throws when it is not of that form.
     explicit IconSet(std::istream& iconsJson);
 
-    bool contains(std::string_view silhouette) const {
+    bool Contains(std::string_view silhouette) const {
         return silhouettes_.find(silhouette) != silhouettes_.end();
     }
 
     // Throws std::out_of_range for an unknown silhouette.
-    std::string svg(std::string_view silhouette, IconColours colours) const;
+    std::string Svg(std::string_view silhouette, IconColours colours) const;
 
 private:
     std::map<std::string, std::string, std::less<>> silhouettes_;
@@ -39,6 +39,6 @@ struct GameIcon {
     IconColours colours;
 };
 
-std::span<const GameIcon> gameIcons();
+std::span<const GameIcon> GameIcons();
 
 } // namespace art

@@ -39,30 +39,30 @@ class Builder {
 public:
     Builder(const LandmarkSite& site, Random& random) : site_(site), random_(random) {}
 
-    Point at(double x, double y) const {
+    Point At(double x, double y) const {
         return site_.foot + Point{(site_.isMirrored ? -x : x) * site_.size, -y * site_.size};
     }
-    void add(Path path, Paint paint) { shapes_.push_back({std::move(path), std::move(paint)}); }
-    void polygon(const std::vector<Point>& corners, Colour colour, double opacity = 1) {
+    void Add(Path path, Paint paint) { shapes_.push_back({std::move(path), std::move(paint)}); }
+    void Polygon(const std::vector<Point>& corners, Colour colour, double opacity = 1) {
         std::vector<Point> points;
         for (const Point corner : corners) {
-            points.push_back(at(corner.x, corner.y));
+            points.push_back(At(corner.x, corner.y));
         }
-        add(Path::polygon(points), plain(colour, opacity));
+        Add(Path::Polygon(points), Plain(colour, opacity));
     }
-    void box(double left, double bottom, double right, double top, Colour colour, double opacity = 1) {
-        polygon({{left, bottom}, {right, bottom}, {right, top}, {left, top}}, colour, opacity);
+    void Box(double left, double bottom, double right, double top, Colour colour, double opacity = 1) {
+        Polygon({{left, bottom}, {right, bottom}, {right, top}, {left, top}}, colour, opacity);
     }
-    void ellipse(double x, double y, double radiusX, double radiusY, Colour colour, double opacity = 1) {
-        add(Path::ellipse(at(x, y), radiusX * site_.size, radiusY * site_.size), plain(colour, opacity));
+    void Ellipse(double x, double y, double radiusX, double radiusY, Colour colour, double opacity = 1) {
+        Add(Path::Ellipse(At(x, y), radiusX * site_.size, radiusY * site_.size), Plain(colour, opacity));
     }
-    void window(double left, double bottom, double right, double top, Colour frame);
-    void house(const HouseLook& look, double x, double y, double scale);
-    void tower(double x, double bottom, double top, double bottomWidth, double topWidth, Colour colour);
+    void Window(double left, double bottom, double right, double top, Colour frame);
+    void House(const HouseLook& look, double x, double y, double scale);
+    void Tower(double x, double bottom, double top, double bottomWidth, double topWidth, Colour colour);
 
-    const LandmarkSite& site() const { return site_; }
-    Random& random() { return random_; }
-    std::vector<Shape> take() { return std::move(shapes_); }
+    const LandmarkSite& Site() const { return site_; }
+    Random& Dice() { return random_; }
+    std::vector<Shape> Take() { return std::move(shapes_); }
 
 private:
     const LandmarkSite& site_;
@@ -70,26 +70,26 @@ private:
     std::vector<Shape> shapes_;
 };
 
-void Builder::window(double left, double bottom, double right, double top, Colour frame) {
+void Builder::Window(double left, double bottom, double right, double top, Colour frame) {
     const double edge = (right - left) * 0.18;
-    box(left - edge, bottom - edge, right + edge, top + edge, frame);
-    const Point middle = at((left + right) / 2, (bottom + top) / 2);
+    Box(left - edge, bottom - edge, right + edge, top + edge, frame);
+    const Point middle = At((left + right) / 2, (bottom + top) / 2);
     if (site_.isNight) {
-        add(Path::rectangle(std::min(at(left, 0).x, at(right, 0).x), at(0, top).y,
-                            std::max(at(left, 0).x, at(right, 0).x), at(0, bottom).y),
-            shining(plain(kLamp)));
+        Add(Path::Rectangle(std::min(At(left, 0).x, At(right, 0).x), At(0, top).y,
+                            std::max(At(left, 0).x, At(right, 0).x), At(0, bottom).y),
+            Shining(Plain(kLamp)));
         const double radius = site_.size * 0.2;
-        add(Path::ellipse(middle, radius, radius), shining(glow(middle, radius, kLamp, 0.42)));
+        Add(Path::Ellipse(middle, radius, radius), Shining(Glow(middle, radius, kLamp, 0.42)));
     } else {
-        box(left, bottom, right, top, kGlass);
-        polygon({{left, bottom}, {left, top}, {right, top}}, lighter(kGlass, 0.35));
+        Box(left, bottom, right, top, kGlass);
+        Polygon({{left, bottom}, {left, top}, {right, top}}, Lighter(kGlass, 0.35));
     }
     const double bar = (right - left) * 0.06;
-    box((left + right) / 2 - bar, bottom, (left + right) / 2 + bar, top, frame);
+    Box((left + right) / 2 - bar, bottom, (left + right) / 2 + bar, top, frame);
 }
 
 // A house seen from its corner: gable on the left, side wall with windows on the right.
-void Builder::house(const HouseLook& look, double x, double y, double scale) {
+void Builder::House(const HouseLook& look, double x, double y, double scale) {
     constexpr double kGable = 0.56;
     const double wall = look.wallHeight;
     const double end = kGable + look.length;
@@ -101,50 +101,50 @@ void Builder::house(const HouseLook& look, double x, double y, double scale) {
     };
     const auto placedBox = [&](double left, double bottom, double right, double top, Colour colour,
                                double opacity) {
-        polygon(place({{left, bottom}, {right, bottom}, {right, top}, {left, top}}), colour, opacity);
+        Polygon(place({{left, bottom}, {right, bottom}, {right, top}, {left, top}}), colour, opacity);
     };
-    const Colour sideWall = deeper(look.wall, 0.2);
+    const Colour sideWall = Deeper(look.wall, 0.2);
     // The chimney stands behind the ridge.
-    placedBox(end - 0.42, 0.8, end - 0.3, 1.08, deeper(0xa0705a, 0.1), 1);
+    placedBox(end - 0.42, 0.8, end - 0.3, 1.08, Deeper(0xa0705a, 0.1), 1);
     placedBox(end - 0.44, 1.06, end - 0.28, 1.1, 0x8a8580, 1);
 
-    polygon(place({{0, 0}, {kGable, 0}, {kGable, wall}, {kGable / 2, 0.96}, {0, wall}}), look.wall);
+    Polygon(place({{0, 0}, {kGable, 0}, {kGable, wall}, {kGable / 2, 0.96}, {0, wall}}), look.wall);
     placedBox(kGable, 0, end, wall, sideWall, 1);
     for (int i = 1; i < look.logs; ++i) {
         const double level = wall * i / look.logs;
-        placedBox(0, level, end, level + 0.008, deeper(look.wall, 0.42), 0.55);
+        placedBox(0, level, end, level + 0.008, Deeper(look.wall, 0.42), 0.55);
     }
-    placedBox(0, 0, end, 0.05, deeper(kStone, 0.2), 1);
+    placedBox(0, 0, end, 0.05, Deeper(kStone, 0.2), 1);
     placedBox(kGable - 0.015, 0.04, kGable + 0.015, wall, look.trim, 0.8);
 
     const std::vector<Point> roof{
         {kGable / 2, 0.99}, {end - 0.24, 0.99}, {end + 0.05, wall - 0.05}, {kGable + 0.03, wall - 0.05}};
-    polygon(place(roof), look.roof);
-    polygon(place({roof[0], roof[1], between(roof[1], roof[2], 0.45), between(roof[0], roof[3], 0.45)}),
-            site_.hasSnow ? kSnow : lighter(look.roof, 0.14));
+    Polygon(place(roof), look.roof);
+    Polygon(place({roof[0], roof[1], Between(roof[1], roof[2], 0.45), Between(roof[0], roof[3], 0.45)}),
+            site_.hasSnow ? kSnow : Lighter(look.roof, 0.14));
     for (int i = 1; i < 4; ++i) {
-        const Point left = between(roof[0], roof[3], i / 4.0);
-        const Point right = between(roof[1], roof[2], i / 4.0);
-        polygon(place({left, right, right + Point{0, -0.01}, left + Point{0, -0.01}}), deeper(look.roof, 0.3),
+        const Point left = Between(roof[0], roof[3], i / 4.0);
+        const Point right = Between(roof[1], roof[2], i / 4.0);
+        Polygon(place({left, right, right + Point{0, -0.01}, left + Point{0, -0.01}}), Deeper(look.roof, 0.3),
                 0.6);
     }
-    polygon(place({{kGable + 0.03, wall - 0.05},
+    Polygon(place({{kGable + 0.03, wall - 0.05},
                    {end + 0.05, wall - 0.05},
                    {end, wall - 0.1},
                    {kGable, wall - 0.1}}),
-            deeper(sideWall, 0.45), 0.55);
+            Deeper(sideWall, 0.45), 0.55);
     const Colour verge = site_.hasSnow ? kSnow : look.trim;
-    polygon(
+    Polygon(
         place({{kGable / 2, 1.01}, {kGable + 0.05, wall - 0.05}, {kGable, wall - 0.05}, {kGable / 2, 0.93}}),
         verge);
-    polygon(place({{kGable / 2, 1.01}, {-0.05, wall - 0.05}, {0, wall - 0.05}, {kGable / 2, 0.93}}), verge);
+    Polygon(place({{kGable / 2, 1.01}, {-0.05, wall - 0.05}, {0, wall - 0.05}, {kGable / 2, 0.93}}), verge);
 
     const auto placedWindow = [&](double left, double bottom, double right, double top) {
         const std::vector<Point> corners = place({{left, bottom}, {right, top}});
-        window(corners[0].x, corners[0].y, corners[1].x, corners[1].y, look.trim);
+        Window(corners[0].x, corners[0].y, corners[1].x, corners[1].y, look.trim);
     };
     placedBox(0.2, 0.04, 0.37, 0.34, look.trim, 1);
-    placedBox(0.22, 0.04, 0.35, 0.32, deeper(look.roof, 0.15), 1);
+    placedBox(0.22, 0.04, 0.35, 0.32, Deeper(look.roof, 0.15), 1);
     placedWindow(0.225, 0.54, 0.335, 0.67);
     for (int i = 0; i < look.windows; ++i) {
         const double left = kGable + look.length * (i + 0.5) / look.windows - 0.075;
@@ -152,59 +152,59 @@ void Builder::house(const HouseLook& look, double x, double y, double scale) {
     }
 }
 
-void Builder::tower(double x, double bottom, double top, double bottomWidth, double topWidth, Colour colour) {
+void Builder::Tower(double x, double bottom, double top, double bottomWidth, double topWidth, Colour colour) {
     const double b = bottomWidth / 2;
     const double t = topWidth / 2;
-    polygon({{x - b, bottom}, {x + b, bottom}, {x + t, top}, {x - t, top}}, colour);
-    polygon({{x + b * 0.2, bottom}, {x + b, bottom}, {x + t, top}, {x + t * 0.2, top}}, deeper(colour, 0.22));
+    Polygon({{x - b, bottom}, {x + b, bottom}, {x + t, top}, {x - t, top}}, colour);
+    Polygon({{x + b * 0.2, bottom}, {x + b, bottom}, {x + t, top}, {x + t * 0.2, top}}, Deeper(colour, 0.22));
 }
 
-void buildMushroomHouse(Builder& builder) {
+void BuildMushroomHouse(Builder& builder) {
     const Colour stem = 0xf4e8cf;
     const Colour cap = 0xd0453a;
-    builder.polygon({{-0.3, 0}, {0.3, 0}, {0.23, 0.3}, {0.27, 0.56}, {-0.27, 0.56}, {-0.23, 0.3}}, stem);
-    builder.polygon({{0.06, 0}, {0.3, 0}, {0.23, 0.3}, {0.27, 0.56}, {0.1, 0.56}}, deeper(stem, 0.17));
-    builder.box(-0.13, 0, 0.07, 0.27, deeper(kPlank, 0.4));
-    builder.ellipse(-0.03, 0.27, 0.1, 0.07, deeper(kPlank, 0.4));
-    builder.box(-0.11, 0, 0.05, 0.27, 0x8a5a34);
-    builder.ellipse(-0.03, 0.27, 0.08, 0.055, 0x8a5a34);
-    builder.window(0.12, 0.26, 0.21, 0.36, 0xa9794a);
+    builder.Polygon({{-0.3, 0}, {0.3, 0}, {0.23, 0.3}, {0.27, 0.56}, {-0.27, 0.56}, {-0.23, 0.3}}, stem);
+    builder.Polygon({{0.06, 0}, {0.3, 0}, {0.23, 0.3}, {0.27, 0.56}, {0.1, 0.56}}, Deeper(stem, 0.17));
+    builder.Box(-0.13, 0, 0.07, 0.27, Deeper(kPlank, 0.4));
+    builder.Ellipse(-0.03, 0.27, 0.1, 0.07, Deeper(kPlank, 0.4));
+    builder.Box(-0.11, 0, 0.05, 0.27, 0x8a5a34);
+    builder.Ellipse(-0.03, 0.27, 0.08, 0.055, 0x8a5a34);
+    builder.Window(0.12, 0.26, 0.21, 0.36, 0xa9794a);
     const auto dome = [&](double halfWidth, double bottom, double top, double shift) {
         Path path;
-        path.moveTo(builder.at(-halfWidth + shift, bottom));
-        path.cubicTo(builder.at(-halfWidth * 0.95 + shift, top), builder.at(halfWidth * 0.95 + shift, top),
-                     builder.at(halfWidth + shift, bottom));
-        path.quadTo(builder.at(shift, bottom - 0.12), builder.at(-halfWidth + shift, bottom));
+        path.MoveTo(builder.At(-halfWidth + shift, bottom));
+        path.CubicTo(builder.At(-halfWidth * 0.95 + shift, top), builder.At(halfWidth * 0.95 + shift, top),
+                     builder.At(halfWidth + shift, bottom));
+        path.QuadTo(builder.At(shift, bottom - 0.12), builder.At(-halfWidth + shift, bottom));
         return path;
     };
-    builder.tower(0.3, 0.8, 1.1, 0.08, 0.08, 0x9c8f86);
-    builder.ellipse(0, 0.5, 0.5, 0.075, deeper(stem, 0.35));
-    builder.add(dome(0.58, 0.5, 1.16, 0), plain(deeper(cap, 0.22)));
-    builder.add(dome(0.5, 0.55, 1.14, -0.04), plain(builder.site().hasSnow ? kSnow : cap));
+    builder.Tower(0.3, 0.8, 1.1, 0.08, 0.08, 0x9c8f86);
+    builder.Ellipse(0, 0.5, 0.5, 0.075, Deeper(stem, 0.35));
+    builder.Add(dome(0.58, 0.5, 1.16, 0), Plain(Deeper(cap, 0.22)));
+    builder.Add(dome(0.5, 0.55, 1.14, -0.04), Plain(builder.Site().hasSnow ? kSnow : cap));
     const Point spots[] = {{-0.32, 0.66}, {-0.05, 0.62}, {0.26, 0.68},
                            {-0.14, 0.86}, {0.14, 0.85},  {0.42, 0.58}};
     for (const Point spot : spots) {
-        builder.ellipse(spot.x, spot.y, 0.065, 0.045, 0xfff6e6);
+        builder.Ellipse(spot.x, spot.y, 0.065, 0.045, 0xfff6e6);
     }
 }
 
-void buildChapel(Builder& builder) {
-    builder.house(kChapelNave, 0.2, 0, 0.62);
-    builder.tower(-0.28, 0, 0.72, 0.26, 0.25, kWhitewash);
-    builder.box(-0.43, 0.7, -0.13, 0.74, 0xd9c9a8);
-    builder.polygon({{-0.42, 0.74}, {-0.14, 0.74}, {-0.28, 1.12}}, 0x5e7d8c);
-    builder.polygon({{-0.25, 0.74}, {-0.14, 0.74}, {-0.28, 1.12}}, 0x46616f);
-    builder.box(-0.287, 1.1, -0.273, 1.26, 0xe9c25c);
-    builder.box(-0.325, 1.185, -0.235, 1.2, 0xe9c25c);
-    builder.window(-0.325, 0.5, -0.255, 0.62, 0xd9c9a8);
-    builder.box(-0.34, 0, -0.24, 0.2, 0x7b5236);
+void BuildChapel(Builder& builder) {
+    builder.House(kChapelNave, 0.2, 0, 0.62);
+    builder.Tower(-0.28, 0, 0.72, 0.26, 0.25, kWhitewash);
+    builder.Box(-0.43, 0.7, -0.13, 0.74, 0xd9c9a8);
+    builder.Polygon({{-0.42, 0.74}, {-0.14, 0.74}, {-0.28, 1.12}}, 0x5e7d8c);
+    builder.Polygon({{-0.25, 0.74}, {-0.14, 0.74}, {-0.28, 1.12}}, 0x46616f);
+    builder.Box(-0.287, 1.1, -0.273, 1.26, 0xe9c25c);
+    builder.Box(-0.325, 1.185, -0.235, 1.2, 0xe9c25c);
+    builder.Window(-0.325, 0.5, -0.255, 0.62, 0xd9c9a8);
+    builder.Box(-0.34, 0, -0.24, 0.2, 0x7b5236);
 }
 
-void buildWindmill(Builder& builder) {
-    builder.tower(0, 0, 0.6, 0.36, 0.22, kWhitewash);
-    builder.polygon({{-0.14, 0.59}, {0.14, 0.59}, {0.08, 0.72}, {-0.04, 0.74}}, 0x8b4c38);
-    builder.window(-0.06, 0.3, 0.01, 0.39, 0x8b6a4a);
-    builder.box(-0.06, 0, 0.05, 0.17, 0x7b5236);
+void BuildWindmill(Builder& builder) {
+    builder.Tower(0, 0, 0.6, 0.36, 0.22, kWhitewash);
+    builder.Polygon({{-0.14, 0.59}, {0.14, 0.59}, {0.08, 0.72}, {-0.04, 0.74}}, 0x8b4c38);
+    builder.Window(-0.06, 0.3, 0.01, 0.39, 0x8b6a4a);
+    builder.Box(-0.06, 0, 0.05, 0.17, 0x7b5236);
     for (int sail = 0; sail < 4; ++sail) {
         const double angle = std::numbers::pi * (0.17 + 0.5 * sail);
         const Point along{std::cos(angle), std::sin(angle)};
@@ -213,33 +213,33 @@ void buildWindmill(Builder& builder) {
         const auto corner = [&](double length, double width) {
             return hub + along * length + across * width;
         };
-        builder.polygon({corner(0, -0.008), corner(0.46, -0.008), corner(0.46, 0.008), corner(0, 0.008)},
+        builder.Polygon({corner(0, -0.008), corner(0.46, -0.008), corner(0.46, 0.008), corner(0, 0.008)},
                         0x6b4a30);
-        builder.polygon({corner(0.1, 0.008), corner(0.45, 0.008), corner(0.45, 0.085), corner(0.1, 0.07)},
+        builder.Polygon({corner(0.1, 0.008), corner(0.45, 0.008), corner(0.45, 0.085), corner(0.1, 0.07)},
                         0xf7edd8, 0.92);
     }
-    builder.ellipse(0, 0.64, 0.025, 0.025, 0x6b4a30);
+    builder.Ellipse(0, 0.64, 0.025, 0.025, 0x6b4a30);
 }
 
-void buildLighthouse(Builder& builder) {
-    builder.tower(0, 0, 0.8, 0.24, 0.15, 0xf7f4ee);
+void BuildLighthouse(Builder& builder) {
+    builder.Tower(0, 0, 0.8, 0.24, 0.15, 0xf7f4ee);
     for (const double level : {0.12, 0.4, 0.66}) {
         const auto widthAt = [](double y) { return 0.24 - 0.09 * y / 0.8; };
-        builder.tower(0, level, level + 0.13, widthAt(level), widthAt(level + 0.13), 0xd1483e);
+        builder.Tower(0, level, level + 0.13, widthAt(level), widthAt(level + 0.13), 0xd1483e);
     }
-    builder.box(-0.11, 0.79, 0.11, 0.82, 0x4b5560);
-    builder.window(-0.045, 0.83, 0.045, 0.91, 0x4b5560);
-    builder.polygon({{-0.08, 0.92}, {0.08, 0.92}, {0, 1.02}}, 0xd1483e);
-    builder.house(kFarmhouse, 0.34, 0, 0.28);
-    if (builder.site().isNight) {
-        const Point lamp = builder.at(0, 0.87);
-        const double radius = builder.site().size * 0.9;
-        builder.add(Path::ellipse(lamp, radius, radius), shining(glow(lamp, radius, kLamp, 0.5)));
+    builder.Box(-0.11, 0.79, 0.11, 0.82, 0x4b5560);
+    builder.Window(-0.045, 0.83, 0.045, 0.91, 0x4b5560);
+    builder.Polygon({{-0.08, 0.92}, {0.08, 0.92}, {0, 1.02}}, 0xd1483e);
+    builder.House(kFarmhouse, 0.34, 0, 0.28);
+    if (builder.Site().isNight) {
+        const Point lamp = builder.At(0, 0.87);
+        const double radius = builder.Site().size * 0.9;
+        builder.Add(Path::Ellipse(lamp, radius, radius), Shining(Glow(lamp, radius, kLamp, 0.5)));
     }
 }
 
 // Three arches across the water; the size is the length.
-void buildStoneBridge(Builder& builder) {
+void BuildStoneBridge(Builder& builder) {
     const Colour stone = 0xb9a88e;
     constexpr double kEnd = 0.72;
     const auto road = [](double x) {
@@ -257,7 +257,7 @@ void buildStoneBridge(Builder& builder) {
             const double x = kEnd * (i - 12) / 12;
             corners.push_back({x, road(x) + lift - thickness});
         }
-        builder.polygon(corners, colour);
+        builder.Polygon(corners, colour);
     };
     std::vector<Point> face{{-kEnd, -0.01}, {-kEnd, road(kEnd)}};
     for (int i = 1; i <= 24; ++i) {
@@ -273,7 +273,7 @@ void buildStoneBridge(Builder& builder) {
                 {middle + kArch * std::cos(angle), -0.01 + (middle == 0.0 ? 0.15 : 0.12) * std::sin(angle)});
         }
     }
-    builder.polygon(face, stone);
+    builder.Polygon(face, stone);
     for (const double middle : {0.32, 0.0, -0.32}) {
         std::vector<Point> rim;
         const double rise = middle == 0.0 ? 0.15 : 0.12;
@@ -286,75 +286,75 @@ void buildStoneBridge(Builder& builder) {
             rim.push_back(
                 {middle + (kArch + 0.014) * std::cos(angle), -0.01 + (rise + 0.014) * std::sin(angle)});
         }
-        builder.polygon(rim, lighter(stone, 0.3));
+        builder.Polygon(rim, Lighter(stone, 0.3));
     }
     for (int i = 0; i < 34; ++i) {
-        const double x = builder.random().range(-0.52, 0.52);
-        const double y = road(x) - builder.random().range(0.012, 0.035);
-        builder.box(x, y, x + 0.026, y + 0.008, deeper(stone, 0.25), 0.5);
+        const double x = builder.Dice().Range(-0.52, 0.52);
+        const double y = road(x) - builder.Dice().Range(0.012, 0.035);
+        builder.Box(x, y, x + 0.026, y + 0.008, Deeper(stone, 0.25), 0.5);
     }
-    wall(0.03, 0.035, lighter(stone, 0.18));
-    wall(0.034, 0.008, builder.site().hasSnow ? kSnow : lighter(stone, 0.5));
+    wall(0.03, 0.035, Lighter(stone, 0.18));
+    wall(0.034, 0.008, builder.Site().hasSnow ? kSnow : Lighter(stone, 0.5));
 }
 
 // Leads away from the viewer's bank into the water; the size is the length on the picture.
-void buildJetty(Builder& builder) {
+void BuildJetty(Builder& builder) {
     constexpr int kPlanks = 11;
     const Point nearLeft{-0.34, 0}, nearRight{0.14, 0}, farLeft{0.14, 0.62}, farRight{0.4, 0.62};
     for (const double along : {0.98, 0.6, 0.2}) {
-        for (const Point post : {between(nearLeft, farLeft, along), between(nearRight, farRight, along)}) {
+        for (const Point post : {Between(nearLeft, farLeft, along), Between(nearRight, farRight, along)}) {
             const double width = 0.035 - 0.014 * along;
-            builder.box(post.x - width / 2, post.y - 0.16 + 0.06 * along, post.x + width / 2, post.y + 0.05,
-                        deeper(kPlank, 0.5));
+            builder.Box(post.x - width / 2, post.y - 0.16 + 0.06 * along, post.x + width / 2, post.y + 0.05,
+                        Deeper(kPlank, 0.5));
         }
     }
-    builder.polygon(
+    builder.Polygon(
         {nearLeft, nearRight, farRight, farLeft, farLeft + Point{0, -0.03}, nearLeft + Point{0, -0.05}},
-        deeper(kPlank, 0.5));
+        Deeper(kPlank, 0.5));
     for (int i = 0; i < kPlanks; ++i) {
         const double from = std::pow(i / static_cast<double>(kPlanks), 0.8);
         const double to = std::pow((i + 0.88) / kPlanks, 0.8);
-        const Colour wood = mix(kPlank, i % 3 == 0 ? 0xd0b080 : 0x94714c, builder.random().unit() * 0.6);
-        builder.polygon({between(nearLeft, farLeft, from), between(nearRight, farRight, from),
-                         between(nearRight, farRight, to), between(nearLeft, farLeft, to)},
-                        builder.site().hasSnow && i % 4 != 1 ? kSnow : wood);
+        const Colour wood = Mix(kPlank, i % 3 == 0 ? 0xd0b080 : 0x94714c, builder.Dice().Unit() * 0.6);
+        builder.Polygon({Between(nearLeft, farLeft, from), Between(nearRight, farRight, from),
+                         Between(nearRight, farRight, to), Between(nearLeft, farLeft, to)},
+                        builder.Site().hasSnow && i % 4 != 1 ? kSnow : wood);
     }
 }
 
 // Runs from the bank on the left into the water; the size is the length.
-void buildPier(Builder& builder) {
+void BuildPier(Builder& builder) {
     constexpr int kPlanks = 22;
     for (const double x : {-0.3, -0.02, 0.24, 0.47}) {
-        builder.box(x - 0.012, -0.075, x + 0.012, 0.1, deeper(kPlank, 0.5));
-        builder.box(x + 0.02, 0.02, x + 0.04, 0.17, deeper(kPlank, 0.4));
+        builder.Box(x - 0.012, -0.075, x + 0.012, 0.1, Deeper(kPlank, 0.5));
+        builder.Box(x + 0.02, 0.02, x + 0.04, 0.17, Deeper(kPlank, 0.4));
     }
     for (int i = 0; i < kPlanks; ++i) {
         const double left = -0.5 + static_cast<double>(i) / kPlanks;
         const double right = left + 0.9 / kPlanks;
-        const Colour wood = mix(kPlank, i % 3 == 0 ? 0xd0b080 : 0x94714c, builder.random().unit() * 0.6);
-        builder.polygon({{left, 0.03}, {right, 0.03}, {right + 0.03, 0.12}, {left + 0.03, 0.12}},
-                        builder.site().hasSnow && i % 4 != 1 ? kSnow : wood);
+        const Colour wood = Mix(kPlank, i % 3 == 0 ? 0xd0b080 : 0x94714c, builder.Dice().Unit() * 0.6);
+        builder.Polygon({{left, 0.03}, {right, 0.03}, {right + 0.03, 0.12}, {left + 0.03, 0.12}},
+                        builder.Site().hasSnow && i % 4 != 1 ? kSnow : wood);
     }
-    builder.box(-0.5, 0.005, 0.5, 0.03, deeper(kPlank, 0.35));
-    builder.box(-0.5, 0.024, 0.5, 0.032, lighter(kPlank, 0.3));
-    builder.box(0.455, 0.02, 0.485, 0.115, deeper(kPlank, 0.3));
+    builder.Box(-0.5, 0.005, 0.5, 0.03, Deeper(kPlank, 0.35));
+    builder.Box(-0.5, 0.024, 0.5, 0.032, Lighter(kPlank, 0.3));
+    builder.Box(0.455, 0.02, 0.485, 0.115, Deeper(kPlank, 0.3));
 }
 
-void buildRowboat(Builder& builder) {
+void BuildRowboat(Builder& builder) {
     const Colour hull = 0xb5553c;
     Path body;
-    body.moveTo(builder.at(-0.5, 0.2)).quadTo(builder.at(-0.42, 0.01), builder.at(-0.24, 0));
-    body.lineTo(builder.at(0.3, 0)).quadTo(builder.at(0.44, 0.03), builder.at(0.5, 0.17));
-    body.quadTo(builder.at(0, 0.07), builder.at(-0.5, 0.2));
+    body.MoveTo(builder.At(-0.5, 0.2)).QuadTo(builder.At(-0.42, 0.01), builder.At(-0.24, 0));
+    body.LineTo(builder.At(0.3, 0)).QuadTo(builder.At(0.44, 0.03), builder.At(0.5, 0.17));
+    body.QuadTo(builder.At(0, 0.07), builder.At(-0.5, 0.2));
     Path inside;
-    inside.moveTo(builder.at(-0.5, 0.2)).quadTo(builder.at(0, 0.05), builder.at(0.5, 0.17));
-    inside.quadTo(builder.at(0.02, 0.24), builder.at(-0.5, 0.2));
-    builder.ellipse(0, -0.005, 0.46, 0.035, 0x15304a, 0.35);
-    builder.add(inside, plain(0x6b4630));
-    builder.polygon({{-0.16, 0.17}, {-0.06, 0.165}, {-0.04, 0.125}, {-0.15, 0.13}}, 0xd6b07a);
-    builder.polygon({{0.14, 0.165}, {0.24, 0.165}, {0.26, 0.125}, {0.15, 0.125}}, 0xd6b07a);
-    builder.add(body, plain(hull));
-    builder.polygon({{-0.5, 0.2},
+    inside.MoveTo(builder.At(-0.5, 0.2)).QuadTo(builder.At(0, 0.05), builder.At(0.5, 0.17));
+    inside.QuadTo(builder.At(0.02, 0.24), builder.At(-0.5, 0.2));
+    builder.Ellipse(0, -0.005, 0.46, 0.035, 0x15304a, 0.35);
+    builder.Add(inside, Plain(0x6b4630));
+    builder.Polygon({{-0.16, 0.17}, {-0.06, 0.165}, {-0.04, 0.125}, {-0.15, 0.13}}, 0xd6b07a);
+    builder.Polygon({{0.14, 0.165}, {0.24, 0.165}, {0.26, 0.125}, {0.15, 0.125}}, 0xd6b07a);
+    builder.Add(body, Plain(hull));
+    builder.Polygon({{-0.5, 0.2},
                      {-0.2, 0.125},
                      {0.2, 0.112},
                      {0.5, 0.17},
@@ -363,50 +363,50 @@ void buildRowboat(Builder& builder) {
                      {-0.2, 0.092},
                      {-0.475, 0.155}},
                     0xf4e7cf);
-    builder.polygon({{-0.3, 0}, {0.34, 0}, {0.42, 0.045}, {-0.38, 0.045}}, deeper(hull, 0.35), 0.7);
-    builder.polygon({{-0.02, 0.15}, {0.0, 0.16}, {0.42, -0.02}, {0.4, -0.035}}, 0xd9b888);
+    builder.Polygon({{-0.3, 0}, {0.34, 0}, {0.42, 0.045}, {-0.38, 0.045}}, Deeper(hull, 0.35), 0.7);
+    builder.Polygon({{-0.02, 0.15}, {0.0, 0.16}, {0.42, -0.02}, {0.4, -0.035}}, 0xd9b888);
 }
 
-void buildStiltHut(Builder& builder) {
+void BuildStiltHut(Builder& builder) {
     const Colour post = 0x6d4c30;
     for (const double x : {-0.44, -0.16, 0.14, 0.44}) {
-        builder.box(x - 0.014, -0.04, x + 0.014, 0.3, post);
+        builder.Box(x - 0.014, -0.04, x + 0.014, 0.3, post);
     }
-    builder.box(-0.56, 0.27, 0.56, 0.31, 0xa98252);
-    builder.box(-0.56, 0.255, 0.56, 0.275, deeper(post, 0.2));
-    builder.house(kStiltHut, 0, 0.31, 0.66);
+    builder.Box(-0.56, 0.27, 0.56, 0.31, 0xa98252);
+    builder.Box(-0.56, 0.255, 0.56, 0.275, Deeper(post, 0.2));
+    builder.House(kStiltHut, 0, 0.31, 0.66);
     for (double x = -0.56; x < -0.4; x += 0.05) {
-        builder.box(x, 0.31, x + 0.012, 0.42, post);
+        builder.Box(x, 0.31, x + 0.012, 0.42, post);
     }
-    builder.polygon({{0.5, 0.28}, {0.54, 0.28}, {0.64, -0.03}, {0.6, -0.03}}, 0xa98252);
+    builder.Polygon({{0.5, 0.28}, {0.54, 0.28}, {0.64, -0.03}, {0.6, -0.03}}, 0xa98252);
 }
 
-void buildYurt(Builder& builder) {
+void BuildYurt(Builder& builder) {
     const Colour felt = 0xf0e6d2;
-    builder.box(-0.5, 0, 0.5, 0.42, felt);
-    builder.box(0.12, 0, 0.5, 0.42, deeper(felt, 0.16));
-    builder.polygon({{-0.54, 0.4}, {0.54, 0.4}, {0.1, 0.74}, {-0.1, 0.74}}, lighter(felt, 0.3));
-    builder.polygon({{0.14, 0.4}, {0.54, 0.4}, {0.1, 0.74}, {0.03, 0.74}}, deeper(felt, 0.12));
-    builder.box(-0.1, 0.73, 0.1, 0.77, 0xa84a36);
-    builder.box(-0.52, 0.34, 0.52, 0.4, 0xb8503a);
+    builder.Box(-0.5, 0, 0.5, 0.42, felt);
+    builder.Box(0.12, 0, 0.5, 0.42, Deeper(felt, 0.16));
+    builder.Polygon({{-0.54, 0.4}, {0.54, 0.4}, {0.1, 0.74}, {-0.1, 0.74}}, Lighter(felt, 0.3));
+    builder.Polygon({{0.14, 0.4}, {0.54, 0.4}, {0.1, 0.74}, {0.03, 0.74}}, Deeper(felt, 0.12));
+    builder.Box(-0.1, 0.73, 0.1, 0.77, 0xa84a36);
+    builder.Box(-0.52, 0.34, 0.52, 0.4, 0xb8503a);
     for (int i = 0; i < 9; ++i) {
         const double x = -0.48 + 0.115 * i;
-        builder.polygon({{x, 0.37}, {x + 0.03, 0.395}, {x + 0.06, 0.37}, {x + 0.03, 0.345}}, 0xf2cf7a);
+        builder.Polygon({{x, 0.37}, {x + 0.03, 0.395}, {x + 0.06, 0.37}, {x + 0.03, 0.345}}, 0xf2cf7a);
     }
-    builder.box(-0.2, 0, 0.02, 0.32, 0xa84a36);
-    builder.box(-0.17, 0, -0.01, 0.29, 0x2f6f80);
+    builder.Box(-0.2, 0, 0.02, 0.32, 0xa84a36);
+    builder.Box(-0.17, 0, -0.01, 0.29, 0x2f6f80);
 }
 
-void buildCliff(Builder& builder) {
+void BuildCliff(Builder& builder) {
     const Colour stone = 0xa99a88;
     const auto jag = [&](double x, double y) {
-        return Point{x + builder.random().range(-0.02, 0.02), y + builder.random().range(-0.02, 0.02)};
+        return Point{x + builder.Dice().Range(-0.02, 0.02), y + builder.Dice().Range(-0.02, 0.02)};
     };
     const std::vector<Point> outline{{-0.75, -0.02},  jag(-0.7, 0.5),  jag(-0.56, 0.72), jag(-0.5, 0.94),
                                      jag(-0.2, 1.0),  jag(0.05, 0.93), jag(0.12, 0.7),   jag(0.28, 0.62),
                                      jag(0.34, 0.36), jag(0.5, 0.28),  {0.58, -0.02}};
-    builder.polygon(outline, stone);
-    builder.polygon({outline[5],
+    builder.Polygon(outline, stone);
+    builder.Polygon({outline[5],
                      outline[6],
                      outline[7],
                      outline[8],
@@ -415,20 +415,20 @@ void buildCliff(Builder& builder) {
                      {0.2, -0.02},
                      jag(0.12, 0.3),
                      jag(-0.06, 0.56)},
-                    deeper(stone, 0.3));
-    builder.polygon({outline[3],
+                    Deeper(stone, 0.3));
+    builder.Polygon({outline[3],
                      jag(-0.36, 0.7),
                      jag(-0.42, 0.4),
                      jag(-0.3, 0.1),
                      {-0.34, -0.02},
                      {-0.5, -0.02},
                      jag(-0.52, 0.4)},
-                    deeper(stone, 0.18));
-    builder.polygon(
+                    Deeper(stone, 0.18));
+    builder.Polygon(
         {outline[4], jag(-0.16, 0.8), jag(-0.24, 0.5), jag(-0.1, 0.3), jag(-0.2, 0.34), jag(-0.32, 0.6)},
-        lighter(stone, 0.25));
-    const Colour cover = builder.site().hasSnow ? kSnow : 0x7fa650;
-    builder.polygon({outline[2] + Point{-0.02, 0},
+        Lighter(stone, 0.25));
+    const Colour cover = builder.Site().hasSnow ? kSnow : 0x7fa650;
+    builder.Polygon({outline[2] + Point{-0.02, 0},
                      outline[3] + Point{-0.03, 0.02},
                      outline[4] + Point{0, 0.04},
                      outline[5] + Point{0.03, 0.02},
@@ -438,18 +438,18 @@ void buildCliff(Builder& builder) {
                      {-0.34, 0.9},
                      {-0.44, 0.82}},
                     cover);
-    builder.polygon({outline[6] + Point{0, 0.01}, outline[7] + Point{0.03, 0.02}, {0.27, 0.56}, {0.18, 0.6}},
+    builder.Polygon({outline[6] + Point{0, 0.01}, outline[7] + Point{0.03, 0.02}, {0.27, 0.56}, {0.18, 0.6}},
                     cover);
 }
 
-void buildWaterfall(Builder& builder) {
-    buildCliff(builder);
+void BuildWaterfall(Builder& builder) {
+    BuildCliff(builder);
     const auto stream = [&](double left, double right, Colour colour, double opacity) {
         Path path;
-        path.moveTo(builder.at(left, 0.93)).quadTo(builder.at(left - 0.02, 0.5), builder.at(left - 0.05, 0));
-        path.lineTo(builder.at(right + 0.05, 0))
-            .quadTo(builder.at(right + 0.02, 0.5), builder.at(right, 0.93));
-        builder.add(path, plain(colour, opacity));
+        path.MoveTo(builder.At(left, 0.93)).QuadTo(builder.At(left - 0.02, 0.5), builder.At(left - 0.05, 0));
+        path.LineTo(builder.At(right + 0.05, 0))
+            .QuadTo(builder.At(right + 0.02, 0.5), builder.At(right, 0.93));
+        builder.Add(path, Plain(colour, opacity));
     };
     stream(-0.2, 0.02, 0xbfe3ee, 1);
     stream(-0.17, -0.12, 0xffffff, 0.9);
@@ -457,35 +457,35 @@ void buildWaterfall(Builder& builder) {
     stream(-0.02, 0.0, 0xffffff, 0.7);
     for (int i = 0; i < 8; ++i) {
         const double x = -0.28 + 0.055 * i;
-        builder.ellipse(x, builder.random().range(-0.01, 0.03), 0.07, 0.04, 0xffffff, 0.6);
+        builder.Ellipse(x, builder.Dice().Range(-0.01, 0.03), 0.07, 0.04, 0xffffff, 0.6);
     }
 }
 
-void buildBoulders(Builder& builder) {
-    const double size = builder.site().size;
+void BuildBoulders(Builder& builder) {
+    const double size = builder.Site().size;
     const Point spots[] = {{-0.3, 0.08}, {0.28, 0.1}, {0.02, 0}};
     const double widths[] = {0.5, 0.42, 0.62};
     for (int i = 0; i < 3; ++i) {
-        for (Shape& shape : buildRock(builder.at(spots[i].x, spots[i].y), widths[i] * size, kStone,
-                                      builder.site().hasSnow, builder.random())) {
-            builder.add(std::move(shape.path), std::move(shape.paint));
+        for (Shape& shape : BuildRock(builder.At(spots[i].x, spots[i].y), widths[i] * size, kStone,
+                                      builder.Site().hasSnow, builder.Dice())) {
+            builder.Add(std::move(shape.path), std::move(shape.paint));
         }
     }
 }
 
-void buildSunkenTree(Builder& builder) {
+void BuildSunkenTree(Builder& builder) {
     const Colour bark = 0x6f5b48;
     const auto branch = [&](std::vector<Point> points, double from, double to, Colour colour) {
         for (Point& point : points) {
-            point = builder.at(point.x, point.y);
+            point = builder.At(point.x, point.y);
         }
-        builder.add(
-            Path::ribbon(smoothCurve(points, 4), from * builder.site().size, to * builder.site().size),
-            plain(colour));
+        builder.Add(
+            Path::Ribbon(SmoothCurve(points, 4), from * builder.Site().size, to * builder.Site().size),
+            Plain(colour));
     };
-    builder.ellipse(-0.1, 0, 0.4, 0.02, 0x15304a, 0.35);
+    builder.Ellipse(-0.1, 0, 0.4, 0.02, 0x15304a, 0.35);
     branch({{-0.5, -0.01}, {-0.1, 0.1}, {0.5, 0.34}}, 0.1, 0.03, bark);
-    branch({{-0.46, 0.02}, {-0.1, 0.125}, {0.46, 0.34}}, 0.03, 0.01, lighter(bark, 0.35));
+    branch({{-0.46, 0.02}, {-0.1, 0.125}, {0.46, 0.34}}, 0.03, 0.01, Lighter(bark, 0.35));
     branch({{0.1, 0.18}, {0.16, 0.34}, {0.13, 0.5}}, 0.035, 0.008, bark);
     branch({{-0.12, 0.1}, {-0.16, 0.24}, {-0.28, 0.33}}, 0.03, 0.008, bark);
     branch({{0.28, 0.25}, {0.42, 0.25}, {0.54, 0.18}}, 0.025, 0.006, bark);
@@ -493,81 +493,81 @@ void buildSunkenTree(Builder& builder) {
 
 } // namespace
 
-std::vector<Shape> buildLandmark(LandmarkKind kind, const LandmarkSite& site, Random& random) {
+std::vector<Shape> BuildLandmark(LandmarkKind kind, const LandmarkSite& site, Random& random) {
     Builder builder(site, random);
     switch (kind) {
     case LandmarkKind::LogCabin:
-        builder.house(kLogCabin, 0, 0, 1);
+        builder.House(kLogCabin, 0, 0, 1);
         break;
     case LandmarkKind::GreenHouse:
-        builder.house(kGreenHouse, 0, 0, 1);
+        builder.House(kGreenHouse, 0, 0, 1);
         break;
     case LandmarkKind::MushroomHouse:
-        buildMushroomHouse(builder);
+        BuildMushroomHouse(builder);
         break;
     case LandmarkKind::Farmhouse:
-        builder.house(kFarmhouse, 0, 0, 1);
+        builder.House(kFarmhouse, 0, 0, 1);
         break;
     case LandmarkKind::Barn:
-        builder.house(kBarn, 0, 0, 1);
+        builder.House(kBarn, 0, 0, 1);
         break;
     case LandmarkKind::Chapel:
-        buildChapel(builder);
+        BuildChapel(builder);
         break;
     case LandmarkKind::Windmill:
-        buildWindmill(builder);
+        BuildWindmill(builder);
         break;
     case LandmarkKind::Lighthouse:
-        buildLighthouse(builder);
+        BuildLighthouse(builder);
         break;
     case LandmarkKind::StoneBridge:
-        buildStoneBridge(builder);
+        BuildStoneBridge(builder);
         break;
     case LandmarkKind::Jetty:
-        buildJetty(builder);
+        BuildJetty(builder);
         break;
     case LandmarkKind::Pier:
-        buildPier(builder);
+        BuildPier(builder);
         break;
     case LandmarkKind::Rowboat:
-        buildRowboat(builder);
+        BuildRowboat(builder);
         break;
     case LandmarkKind::StiltHut:
-        buildStiltHut(builder);
+        BuildStiltHut(builder);
         break;
     case LandmarkKind::Yurt:
-        buildYurt(builder);
+        BuildYurt(builder);
         break;
     case LandmarkKind::Cliff:
-        buildCliff(builder);
+        BuildCliff(builder);
         break;
     case LandmarkKind::Waterfall:
-        buildWaterfall(builder);
+        BuildWaterfall(builder);
         break;
     case LandmarkKind::Boulders:
-        buildBoulders(builder);
+        BuildBoulders(builder);
         break;
     case LandmarkKind::SunkenTree:
-        buildSunkenTree(builder);
+        BuildSunkenTree(builder);
         break;
     }
-    return builder.take();
+    return builder.Take();
 }
 
-std::vector<Shape> buildRock(Point foot, double width, Colour colour, bool hasSnow, Random& random) {
-    const double height = width * random.range(0.45, 0.65);
+std::vector<Shape> BuildRock(Point foot, double width, Colour colour, bool hasSnow, Random& random) {
+    const double height = width * random.Range(0.45, 0.65);
     const auto at = [&](double x, double y) {
         return foot +
-               Point{(x + random.range(-0.03, 0.03)) * width, -(y + random.range(-0.04, 0.04)) * height};
+               Point{(x + random.Range(-0.03, 0.03)) * width, -(y + random.Range(-0.04, 0.04)) * height};
     };
     const Point left = at(-0.5, 0), shoulder = at(-0.4, 0.55), top = at(-0.12, 1), crest = at(0.2, 0.9),
                 side = at(0.42, 0.48), right = at(0.5, 0), heart = at(0.05, 0.55), foot1 = at(0.1, -0.02);
     std::vector<Shape> shapes;
-    shapes.push_back({Path::polygon({left, shoulder, top, crest, side, right}), plain(colour)});
-    shapes.push_back({Path::polygon({crest, side, right, foot1, heart}), plain(deeper(colour, 0.32))});
-    shapes.push_back({Path::polygon({left, shoulder, heart, foot1}), plain(deeper(colour, 0.1))});
+    shapes.push_back({Path::Polygon({left, shoulder, top, crest, side, right}), Plain(colour)});
+    shapes.push_back({Path::Polygon({crest, side, right, foot1, heart}), Plain(Deeper(colour, 0.32))});
+    shapes.push_back({Path::Polygon({left, shoulder, heart, foot1}), Plain(Deeper(colour, 0.1))});
     shapes.push_back(
-        {Path::polygon({shoulder, top, crest, heart}), plain(hasSnow ? kSnow : lighter(colour, 0.28))});
+        {Path::Polygon({shoulder, top, crest, heart}), Plain(hasSnow ? kSnow : Lighter(colour, 0.28))});
     return shapes;
 }
 

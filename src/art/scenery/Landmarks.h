@@ -41,9 +41,9 @@ struct LandmarkSite {
 };
 
 // The shapes from back to front.
-std::vector<Shape> buildLandmark(LandmarkKind kind, const LandmarkSite& site, Random& random);
+std::vector<Shape> BuildLandmark(LandmarkKind kind, const LandmarkSite& site, Random& random);
 
 // A rock with a lit top and a dark foot.
-std::vector<Shape> buildRock(Point foot, double width, Colour colour, bool hasSnow, Random& random);
+std::vector<Shape> BuildRock(Point foot, double width, Colour colour, bool hasSnow, Random& random);
 
 } // namespace art::scenery

@@ -4,13 +4,13 @@
 
 namespace art::scenery {
 
-Paint plain(Colour colour, double opacity) {
+Paint Plain(Colour colour, double opacity) {
     Paint paint;
     paint.stops = {{0, colour, opacity}};
     return paint;
 }
 
-Paint vertical(double top, double bottom, std::vector<GradientStop> stops) {
+Paint Vertical(double top, double bottom, std::vector<GradientStop> stops) {
     Paint paint;
     paint.kind = Paint::Kind::Linear;
     paint.stops = std::move(stops);
@@ -19,11 +19,11 @@ Paint vertical(double top, double bottom, std::vector<GradientStop> stops) {
     return paint;
 }
 
-Paint vertical(double top, double bottom, Colour topColour, Colour bottomColour, double opacity) {
-    return vertical(top, bottom, {{0, topColour, opacity}, {1, bottomColour, opacity}});
+Paint Vertical(double top, double bottom, Colour topColour, Colour bottomColour, double opacity) {
+    return Vertical(top, bottom, {{0, topColour, opacity}, {1, bottomColour, opacity}});
 }
 
-Paint glow(Point centre, double radius, Colour colour, double opacity, double flatness) {
+Paint Glow(Point centre, double radius, Colour colour, double opacity, double flatness) {
     Paint paint;
     paint.kind = Paint::Kind::Radial;
     // The middle stop bends the straight fall-off of the gradient into a soft one.
@@ -34,20 +34,20 @@ Paint glow(Point centre, double radius, Colour colour, double opacity, double fl
     return paint;
 }
 
-Paint shining(Paint paint) {
+Paint Shining(Paint paint) {
     paint.isLight = true;
     return paint;
 }
 
-void Picture::fill(const std::vector<Path>& paths, const Paint& paint) {
-    if (std::all_of(paths.begin(), paths.end(), [](const Path& path) { return path.empty(); })) {
+void Picture::Add(const std::vector<Path>& paths, const Paint& paint) {
+    if (std::all_of(paths.begin(), paths.end(), [](const Path& path) { return path.Empty(); })) {
         return;
     }
     const double opacity = paint.kind == Paint::Kind::Plain ? paint.stops[0].opacity : 1;
-    drawing_.patches(paths, fillFor(paint), opacity);
+    drawing_.Patches(paths, FillFor(paint), opacity);
 }
 
-Fill Picture::fillFor(const Paint& paint) {
+Fill Picture::FillFor(const Paint& paint) {
     std::vector<GradientStop> stops = paint.stops;
     if (!paint.isLight && grade_ != nullptr) {
         for (GradientStop& stop : stops) {
@@ -56,9 +56,9 @@ Fill Picture::fillFor(const Paint& paint) {
     }
     switch (paint.kind) {
     case Paint::Kind::Linear:
-        return drawing_.gradient(paint.from, paint.to, stops);
+        return drawing_.Gradient(paint.from, paint.to, stops);
     case Paint::Kind::Radial:
-        return drawing_.radialGradient(paint.from, paint.radius, stops, paint.flatness);
+        return drawing_.RadialGradient(paint.from, paint.radius, stops, paint.flatness);
     case Paint::Kind::Plain:
         break;
     }

@@ -18,15 +18,15 @@ struct Paint {
     bool isLight = false; // a light source keeps its colour at night
 };
 
-Paint plain(Colour colour, double opacity = 1);
-Paint vertical(double top, double bottom, std::vector<GradientStop> stops);
-Paint vertical(double top, double bottom, Colour topColour, Colour bottomColour, double opacity = 1);
-Paint glow(Point centre, double radius, Colour colour, double opacity, double flatness = 1);
-Paint shining(Paint paint);
+Paint Plain(Colour colour, double opacity = 1);
+Paint Vertical(double top, double bottom, std::vector<GradientStop> stops);
+Paint Vertical(double top, double bottom, Colour topColour, Colour bottomColour, double opacity = 1);
+Paint Glow(Point centre, double radius, Colour colour, double opacity, double flatness = 1);
+Paint Shining(Paint paint);
 
 /// Shadows outdoors are not black: they are filled with the blue of the sky.
-constexpr Colour deeper(Colour colour, double amount) {
-    return mix(colour, 0x080e22, amount);
+constexpr Colour Deeper(Colour colour, double amount) {
+    return Mix(colour, 0x080e22, amount);
 }
 
 /// One layer of a scene. The same paints give a day picture, or a night picture when colours are graded.
@@ -37,14 +37,14 @@ public:
     /// `grade` changes every colour that is not a light source; it may be null.
     Picture(std::string name, int width, int height, Grade grade)
         : drawing_({0, 0, double(width), double(height)}, std::move(name)), grade_(grade) {}
-    void fill(const Path& path, const Paint& paint) { fill(std::vector<Path>{path}, paint); }
-    void fill(const std::vector<Path>& paths, const Paint& paint);
-    const SvgDrawing& drawing() const { return drawing_; }
-    std::string svg() const { return drawing_.str(); }
-    void append(const Picture& other) { drawing_.put(other.drawing_); }
+    void Add(const Path& path, const Paint& paint) { Add(std::vector<Path>{path}, paint); }
+    void Add(const std::vector<Path>& paths, const Paint& paint);
+    const SvgDrawing& Drawing() const { return drawing_; }
+    std::string Svg() const { return drawing_.Str(); }
+    void Append(const Picture& other) { drawing_.Put(other.drawing_); }
 
 private:
-    Fill fillFor(const Paint& paint);
+    Fill FillFor(const Paint& paint);
 
     SvgDrawing drawing_;
     Grade grade_;

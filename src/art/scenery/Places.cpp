@@ -109,7 +109,7 @@ const Shore kMenuBank{{-13, -4.4}, {-7.8, -3.7}, {-3.4, -2.5}, {-2.2, -1.1}, {-3
 const Shore kMenuCoast{{-13, -4.4}, {-7.8, -3.7}, {-3.4, -2.5}, {-2.2, -1.1}, {-3.2, 0.3},
                        {-2.8, 1.6}, {-1.4, 2.75}, {5, 2.75},    {13, 2.75}};
 
-Shore mirrored(const Shore& shore) {
+Shore Mirrored(const Shore& shore) {
     Shore result(shore.rbegin(), shore.rend());
     for (Point& point : result) {
         point.x = -point.x;
@@ -132,7 +132,7 @@ const Wood kRainForest{Jungle, Palm, 0.25, 0.75};
 const Wood kPalmGrove{Palm, Jungle, 0.35, 0.5};
 const Wood kCoastTrees{Pine, Bush, 0.5, 0.35};
 
-std::vector<Place> makePlaces() {
+std::vector<Place> MakePlaces() {
     using enum Backdrop;
     using enum Weather;
     using enum ShoreCover;
@@ -157,7 +157,7 @@ std::vector<Place> makePlaces() {
          {Water::Lake, kRoundBay, Hills, Fair, &kLush, kDenseGreen, Ferns, Leaves, true, -3.6,
           {{GreenHouse, {7.1, 1.95}, 1.15, true}}, 22}},
         {1, 3, "Place under the tree", 390,
-         {Water::River, mirrored(kHeadland), Plain, Fair, &kSummer, kMixedWood, Grass, Leaves, false, -5,
+         {Water::River, Mirrored(kHeadland), Plain, Fair, &kSummer, kMixedWood, Grass, Leaves, false, -5,
           {{Rowboat, {6.0, 0.1}, 1.5}, {Jetty, {8.8, -5.2}, 4.4, true}}, 23}},
         {2, 1, "Serenity Springs", 520,
          {Water::Lake, kRoundBay, Mountains, Clear, &kAlpine, kMixedWood, Rocks, Leaves, false, 3.2,
@@ -175,7 +175,7 @@ std::vector<Place> makePlaces() {
          {Water::Sea, kSeaCove, OpenSea, Clear, &kCoast, kCoastTrees, Sand, Frame::None, false, -2.6,
           {{Lighthouse, {10.2, 1.75}, 2.7, true}, {Rowboat, {-6.8, -0.6}, 1.6}}, 42}},
         {3, 3, "Beginning of the forest", 700,
-         {Water::Lake, mirrored(kHeadland), Hills, Fair, &kPineForest, kPines, Rocks, Needles, false, -4.4,
+         {Water::Lake, Mirrored(kHeadland), Hills, Fair, &kPineForest, kPines, Rocks, Needles, false, -4.4,
           {{Boulders, {6.4, -0.8}, 1.2}}, 43}},
         {4, 1, "Blue lake", 1100,
          {Water::Lake, kWideLake, SnowPeaks, Clear, &kAlpine, kSpruces, Rocks, Needles, false, 3.8,
@@ -212,7 +212,7 @@ std::vector<Place> makePlaces() {
          {Water::Marsh, kMarshArms, Plain, Fog, &kFog, kDeadWood, Reeds, Frame::None, false, -2.8,
           {{SunkenTree, {-6.8, -1.2}, 2.6}, {SunkenTree, {7.4, -0.4}, 2.2, true}}, 82}},
         {7, 3, "Abandoned Marsh", 260,
-         {Water::Marsh, mirrored(kMarshArms), Plain, Fog, &kFog, kDeadWood, Reeds, Frame::None, true, 3.6,
+         {Water::Marsh, Mirrored(kMarshArms), Plain, Fog, &kFog, kDeadWood, Reeds, Frame::None, true, 3.6,
           {{StiltHut, {-6.6, 0.2}, 2.0}, {SunkenTree, {7.6, -1.6}, 2.0, true}}, 83}},
         {8, 1, "Maple Backwater", 460,
          {Water::Lake, kHeadland, Mountains, Fair, &kMapleAutumn, kMixedWood, Grass, Leaves, false, 4,
@@ -222,7 +222,7 @@ std::vector<Place> makePlaces() {
           Frame::None, false, -3.5,
           {{Chapel, {5.9, 2.2}, 1.9, true}}, 92}},
         {8, 3, "Farmstead Calm", 360,
-         {Water::Lake, mirrored(kPond), Hills, Fair, &kGoldenAutumn, kVillageTrees, Grass,
+         {Water::Lake, Mirrored(kPond), Hills, Fair, &kGoldenAutumn, kVillageTrees, Grass,
           Frame::None, false, 4.4,
           {{Windmill, {-6.4, 1.0}, 2.6}, {Barn, {4.4, 1.65}, 1.35, true}, {Farmhouse,
            {-2.7, 1.6}, 1.2}}, 93}},
@@ -242,12 +242,12 @@ std::vector<Place> makePlaces() {
          {Water::Sea, kRoundBay, Mountains, Clear, &kJungle, kPalmGrove, Sand, Fronds, false, 3.4,
           {{StiltHut, {-7.0, 0.5}, 1.9}}, 112}},
         {10, 3, "Reed Floodplain", 330,
-         {Water::Marsh, mirrored(kMarshArms), Hills, Fair, &kJungle, kPalmGrove, Reeds, Frame::None, true, -3,
+         {Water::Marsh, Mirrored(kMarshArms), Hills, Fair, &kJungle, kPalmGrove, Reeds, Frame::None, true, -3,
           {{StiltHut, {7.2, 0.6}, 1.8, true}, {Rowboat, {-5.6, 0.4}, 1.4}}, 113}},
     };
 }
 
-std::vector<Background> makeBackgrounds() {
+std::vector<Background> MakeBackgrounds() {
     using enum Backdrop;
     using enum Weather;
     using enum ShoreCover;
@@ -306,7 +306,7 @@ constexpr double kCellHeight = 2 * kHeight / kDepthCells;
 constexpr double kCastingLimit = -3.7; // lower edge of the water area, above the near bank
 constexpr double kMargin = 0.2;        // keeps the float off the drawn shore
 
-double distanceToSegment(Point point, Point a, Point b) {
+double DistanceToSegment(Point point, Point a, Point b) {
     const Point along = b - a;
     const Point offset = point - a;
     const double length = along.x * along.x + along.y * along.y;
@@ -319,13 +319,13 @@ double distanceToSegment(Point point, Point a, Point b) {
 struct Box {
     double left, bottom, right, top;
 
-    bool holds(Point point) const {
+    bool Holds(Point point) const {
         return point.x > left && point.x < right && point.y > bottom && point.y < top;
     }
 };
 
 // The parts of the picture that landmarks cover. Sunken trees are left out: there the fish hide.
-std::vector<Box> obstaclesIn(const Scene& scene) {
+std::vector<Box> ObstaclesIn(const Scene& scene) {
     std::vector<Box> boxes;
     for (const Landmark& landmark : scene.landmarks) {
         const auto [x, y] = landmark.foot;
@@ -347,16 +347,16 @@ std::vector<Box> obstaclesIn(const Scene& scene) {
 class WaterMap {
 public:
     explicit WaterMap(const Scene& scene)
-        : shore_(smoothCurve(scene.shore, 10)), obstacles_(obstaclesIn(scene)) {}
+        : shore_(SmoothCurve(scene.shore, 10)), obstacles_(ObstaclesIn(scene)) {}
 
     // Distance to the shore, negative on land.
-    double distanceFromShore(Point point) const {
+    double DistanceFromShore(Point point) const {
         double nearest = 1e9;
         bool isLand = false;
         for (std::size_t i = 0; i + 1 < shore_.size(); ++i) {
             const Point a = shore_[i];
             const Point b = shore_[i + 1];
-            nearest = std::min(nearest, distanceToSegment(point, a, b));
+            nearest = std::min(nearest, DistanceToSegment(point, a, b));
             // Land if the line straight down to the viewer crosses the shore an odd number of times.
             if ((a.x <= point.x) != (b.x <= point.x)) {
                 const double y = a.y + (b.y - a.y) * (point.x - a.x) / (b.x - a.x);
@@ -366,16 +366,16 @@ public:
         return isLand ? -nearest : nearest;
     }
 
-    bool isOpen(Point point) const {
+    bool IsOpen(Point point) const {
         const bool isBlocked = std::any_of(obstacles_.begin(), obstacles_.end(),
-                                           [point](const Box& box) { return box.holds(point); });
-        return !isBlocked && distanceFromShore(point) >= kMargin;
+                                           [point](const Box& box) { return box.Holds(point); });
+        return !isBlocked && DistanceFromShore(point) >= kMargin;
     }
 
-    bool isOpen(Point from, Point to) const {
+    bool IsOpen(Point from, Point to) const {
         constexpr int kSamples = 30;
         for (int i = 0; i <= kSamples; ++i) {
-            if (!isOpen(between(from, to, static_cast<double>(i) / kSamples))) {
+            if (!IsOpen(Between(from, to, static_cast<double>(i) / kSamples))) {
                 return false;
             }
         }
@@ -383,7 +383,7 @@ public:
     }
 
     // True if no obstacle lies between the middle of the picture and the corners on one side.
-    bool isClear(Point centre, Point up, Point down) const {
+    bool IsClear(Point centre, Point up, Point down) const {
         return std::none_of(obstacles_.begin(), obstacles_.end(), [&](const Box& box) {
             const Point middle{(box.left + box.right) / 2, (box.bottom + box.top) / 2};
             const bool isBeside = (middle.x < 0) == (up.x < 0) && middle.y < centre.y;
@@ -395,7 +395,7 @@ public:
     }
 
     // The corners on one side that enclose the most water.
-    std::pair<Point, Point> widestSide(Point centre, double side) const {
+    std::pair<Point, Point> WidestSide(Point centre, double side) const {
         std::pair<Point, Point> best{centre, {0, kCastingLimit}};
         double bestArea = 0;
         for (double downX = 11.3; downX > 3; downX -= 0.4) {
@@ -405,8 +405,8 @@ public:
                     const double area =
                         (downX * (upY - kCastingLimit) + upX * (centre.y - kCastingLimit)) / 2;
                     const Point up{side * upX, upY};
-                    if (area > bestArea && isClear(centre, up, down) && isOpen(up, down) &&
-                        isOpen(centre, up)) {
+                    if (area > bestArea && IsClear(centre, up, down) && IsOpen(up, down) &&
+                        IsOpen(centre, up)) {
                         bestArea = area;
                         best = {up, down};
                     }
@@ -423,39 +423,39 @@ private:
 
 } // namespace
 
-const std::vector<Place>& fishingPlaces() {
-    static const std::vector<Place> places = makePlaces();
+const std::vector<Place>& FishingPlaces() {
+    static const std::vector<Place> places = MakePlaces();
     return places;
 }
 
-const std::vector<Background>& menuBackgrounds() {
-    static const std::vector<Background> backgrounds = makeBackgrounds();
+const std::vector<Background>& MenuBackgrounds() {
+    static const std::vector<Background> backgrounds = MakeBackgrounds();
     return backgrounds;
 }
 
-WaterArea waterArea(const Place& place) {
+WaterArea WaterAreaOf(const Place& place) {
     const WaterMap map(place.scene);
     Point centre{0, 2.6};
-    while (!map.isOpen(centre)) {
+    while (!map.IsOpen(centre)) {
         centre.y -= 0.02;
     }
-    const auto [leftUp, leftDown] = map.widestSide(centre, -1);
-    const auto [rightUp, rightDown] = map.widestSide(centre, 1);
+    const auto [leftUp, leftDown] = map.WidestSide(centre, -1);
+    const auto [rightUp, rightDown] = map.WidestSide(centre, 1);
     return {centre, leftUp, leftDown, rightDown, rightUp};
 }
 
-DepthGrid depthGrid(const Place& place) {
+DepthGrid DepthsOf(const Place& place) {
     constexpr int kShallowest = 30;
     const WaterMap map(place.scene);
     Random random(place.scene.seed + 3000);
-    const double holeX = random.range(-5, 5);
+    const double holeX = random.Range(-5, 5);
     // First the shape of the bottom from 0 (shore) to 1, then depths that reach the place's deepest value.
     std::array<double, kDepthCells * kDepthCells> shape{};
     for (int column = 0; column < kDepthCells; ++column) {
         for (int row = 0; row < kDepthCells; ++row) {
             const Point middle{-kWidth + (column + 0.5) * kCellWidth, kHeight - (row + 0.5) * kCellHeight};
-            const double unevenness = random.range(0.92, 1.08);
-            const double fromShore = map.distanceFromShore(middle);
+            const double unevenness = random.Range(0.92, 1.08);
+            const double fromShore = map.DistanceFromShore(middle);
             // A cell that holds any water is wet, so that no accepted cast lands on dry ground.
             if (fromShore < -std::hypot(kCellWidth, kCellHeight) / 2 || middle.y > 2.75 + kCellHeight / 2) {
                 continue;
@@ -477,12 +477,12 @@ DepthGrid depthGrid(const Place& place) {
     return grid;
 }
 
-std::vector<Cell> snags(const Place& place) {
+std::vector<Cell> SnagsOf(const Place& place) {
     const WaterMap map(place.scene);
     std::vector<Cell> cells;
     for (const Landmark& landmark : place.scene.landmarks) {
         const bool catchesLures = landmark.kind == SunkenTree || landmark.kind == Boulders;
-        if (catchesLures && map.distanceFromShore(landmark.foot) > -0.3) {
+        if (catchesLures && map.DistanceFromShore(landmark.foot) > -0.3) {
             const int column = static_cast<int>((landmark.foot.x + kWidth) / kCellWidth);
             const int row = kDepthCells - 1 - static_cast<int>((landmark.foot.y + kHeight) / kCellHeight);
             cells.push_back({column, row});

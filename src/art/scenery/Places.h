@@ -42,13 +42,13 @@ struct Background {
     Scene scene;
 };
 
-const std::vector<Place>& fishingPlaces();
-const std::vector<Background>& menuBackgrounds();
+const std::vector<Place>& FishingPlaces();
+const std::vector<Background>& MenuBackgrounds();
 
-WaterArea waterArea(const Place& place);
-DepthGrid depthGrid(const Place& place);
+WaterArea WaterAreaOf(const Place& place);
+DepthGrid DepthsOf(const Place& place);
 
 // The cells in which a lure gets caught: where sunken trees and boulders are drawn in the water.
-std::vector<Cell> snags(const Place& place);
+std::vector<Cell> SnagsOf(const Place& place);
 
 } // namespace art::scenery

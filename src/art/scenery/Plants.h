@@ -15,7 +15,7 @@ struct Tones {
     Colour light;
 };
 
-Tones mix(const Tones& tones, Colour haze, double share);
+Tones Mix(const Tones& tones, Colour haze, double share);
 
 struct Tree {
     Path trunk;
@@ -30,18 +30,18 @@ struct TreeSite {
     double sunSide; // -1 when the sun stands on the left, 1 when on the right
 };
 
-Tree growTree(TreeKind kind, const TreeSite& site, Random& random);
+Tree GrowTree(TreeKind kind, const TreeSite& site, Random& random);
 
 // A cloud-like shape with round lobes: foliage, bushes and clouds.
-Path lobedShape(Point centre, double radiusX, double radiusY, int lobes, Random& random);
+Path LobedShape(Point centre, double radiusX, double radiusY, int lobes, Random& random);
 
 // One leaf or blade of grass from `root` to `tip`, bent towards the side by `bend` (a share of its length).
-Path blade(Point root, Point tip, double width, double bend);
+Path Blade(Point root, Point tip, double width, double bend);
 
 // A frond with separate leaflets that hangs down from `root`: palms, ferns and twigs of conifers.
-Path frond(Point root, Point tip, double sag, double leaflet, int leaflets);
+Path Frond(Point root, Point tip, double sag, double leaflet, int leaflets);
 
 // The brown head of a cattail with its thin stem above.
-Path cattailHead(Point top, double size);
+Path CattailHead(Point top, double size);
 
 } // namespace art::scenery

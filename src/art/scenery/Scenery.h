@@ -16,8 +16,8 @@ constexpr int kPictureWidth = 1280;
 constexpr int kPictureHeight = 720;
 constexpr double kPixelsPerUnit = kPictureHeight / 13.0;
 
-Point toPicture(Point world);
-Point toWorld(Point picture);
+Point ToPicture(Point world);
+Point ToWorld(Point picture);
 
 enum class Water { Lake, River, Marsh, Sea, Ice };
 enum class Backdrop { OpenSea, Plain, Hills, Mountains, SnowPeaks };
@@ -77,9 +77,9 @@ struct Layers {
     Picture land;  // drawn above it, transparent where the water shows
 };
 
-Layers drawScene(const Scene& scene, Light light);
+Layers DrawScene(const Scene& scene, Light light);
 
 // Both layers in one picture, for menus and previews.
-std::string drawWholeScene(const Scene& scene, Light light);
+std::string DrawWholeScene(const Scene& scene, Light light);
 
 } // namespace art::scenery

@@ -18,24 +18,24 @@ struct Stage {
     std::vector<Path> treeReflections;
 
     // Size of things that stand at this height of the picture, 1 at the near bank.
-    double scaleAt(double y) const { return 0.13 + 0.87 * (y - kHorizon) / (kNearBank - kHorizon); }
-    double hazeAt(double y) const;
-    double shoreYAt(double x) const;
+    double ScaleAt(double y) const { return 0.13 + 0.87 * (y - kHorizon) / (kNearBank - kHorizon); }
+    double HazeAt(double y) const;
+    double ShoreYAt(double x) const;
     // The shore moved towards the water, by more pixels where it is near.
-    std::vector<Point> shoreMovedBy(double distance) const;
+    std::vector<Point> ShoreMovedBy(double distance) const;
     // The strip along the shore between two such lines, in short pieces.
-    std::vector<Path> shoreStrip(double from, double to) const;
-    double sunX() const { return toPicture({scene.sunX, 0}).x; }
+    std::vector<Path> ShoreStrip(double from, double to) const;
+    double SunX() const { return ToPicture({scene.sunX, 0}).x; }
 };
 
 // The region on the land's side of the line, up to the horizon.
-Path landAbove(const std::vector<Point>& line);
+Path LandAbove(const std::vector<Point>& line);
 
 // A light lens-shaped stroke, as ripples and mist are made of.
-Path lens(Point centre, double halfWidth, double halfHeight);
+Path Lens(Point centre, double halfWidth, double halfHeight);
 
-void paintSky(const Stage& stage, Picture& picture);
-void paintBackdrop(const Stage& stage, Picture& picture, Random& random);
-void paintWater(const Stage& stage, Picture& picture, Random& random);
+void PaintSky(const Stage& stage, Picture& picture);
+void PaintBackdrop(const Stage& stage, Picture& picture, Random& random);
+void PaintWater(const Stage& stage, Picture& picture, Random& random);
 
 } // namespace art::scenery

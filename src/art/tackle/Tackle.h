@@ -9,7 +9,7 @@
 
 namespace art {
 
-constexpr Rect tackleCanvas = {0, 0, 100, 100};
+constexpr Rect kTackleCanvas = {0, 0, 100, 100};
 
 enum class TackleKind {
     FloatRod,
@@ -29,8 +29,8 @@ enum class TackleKind {
     KeepNet,
 };
 
-constexpr int tackleKindCount = static_cast<int>(TackleKind::KeepNet) + 1;
-std::string_view tackleKindName(TackleKind kind);
+constexpr int kTackleKindCount = static_cast<int>(TackleKind::KeepNet) + 1;
+std::string_view TackleKindName(TackleKind kind);
 
 struct TackleStyle {
     Colour main;
@@ -40,12 +40,12 @@ struct TackleStyle {
     double size = 0.5; // 0 to 1: slender or stout, few parts or many
 };
 
-constexpr int highestTackleTier = 5;
+constexpr int kHighestTackleTier = 5;
 
 // A style of its own for every named item, always the same for the same name. Dear items (tier up to 5) look
 // dear: darker bodies, golden trim, more parts.
-TackleStyle tackleStyle(std::string_view itemName, int tier);
+TackleStyle StyleFor(std::string_view itemName, int tier);
 
-std::string drawTackle(TackleKind kind, const TackleStyle& style);
+std::string DrawTackle(TackleKind kind, const TackleStyle& style);
 
 } // namespace art

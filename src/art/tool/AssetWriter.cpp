@@ -25,7 +25,7 @@ namespace fs = std::filesystem;
 // Part of every cache key: raise it when pictures are encoded in another way.
 constexpr const char* kEncoding = "webp 1";
 
-std::optional<std::string> readFile(const fs::path& path) {
+std::optional<std::string> ReadFile(const fs::path& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file) {
         return std::nullopt;
@@ -36,7 +36,7 @@ std::optional<std::string> readFile(const fs::path& path) {
 }
 
 // Another build may read or write the same file: it must never see half of it.
-void writeAtOnce(const fs::path& path, const std::string& content) {
+void WriteAtOnce(const fs::path& path, const std::string& content) {
     static std::atomic<int> count = 0;
     const auto thread = std::hash<std::thread::id>()(std::this_thread::get_id());
     fs::path beside = path;
@@ -53,7 +53,7 @@ void writeAtOnce(const fs::path& path, const std::string& content) {
 }
 
 // Two differently seeded FNV-1a sums: 128 bits, so that no two pictures ever share a name.
-std::string keyOf(const std::string& text) {
+std::string KeyOf(const std::string& text) {
     std::uint64_t first = 14695981039346656037u;
     std::uint64_t second = 0x9e3779b97f4a7c15u;
     for (const char character : text) {
@@ -67,7 +67,7 @@ std::string keyOf(const std::string& text) {
 }
 
 // The value of an attribute of the outermost element, for example its width.
-double sizeIn(const std::string& svg, const std::string& attribute) {
+double SizeIn(const std::string& svg, const std::string& attribute) {
     const std::string start = " " + attribute + "=\"";
     const std::size_t at = svg.find(start);
     if (at == std::string::npos || at > svg.find('>')) {
@@ -78,7 +78,7 @@ double sizeIn(const std::string& svg, const std::string& attribute) {
 
 } // namespace
 
-void AssetWriter::write(const std::vector<Group>& groups) {
+void AssetWriter::Write(const std::vector<Group>& groups) {
     struct Task {
         const Sprite* sprite;
         std::string stem;
@@ -95,8 +95,8 @@ void AssetWriter::write(const std::vector<Group>& groups) {
             tasks.push_back({&groups[group].sprites[i], stem, &entries[group][i]});
         }
     }
-    inParallel(tasks.size(),
-               [&](std::size_t i) { *tasks[i].entry = writeSprite(*tasks[i].sprite, tasks[i].stem); });
+    InParallel(tasks.size(),
+               [&](std::size_t i) { *tasks[i].entry = WriteSprite(*tasks[i].sprite, tasks[i].stem); });
 
     auto manifest = nlohmann::ordered_json::object();
     for (std::size_t group = 0; group < groups.size(); ++group) {
@@ -109,39 +109,39 @@ void AssetWriter::write(const std::vector<Group>& groups) {
                             {"height", entry.height}});
         }
     }
-    removeOldFiles(entries);
-    writeAtOnce(folder_ / "manifest.json", manifest.dump(1) + "\n");
+    RemoveOldFiles(entries);
+    WriteAtOnce(folder_ / "manifest.json", manifest.dump(1) + "\n");
 }
 
-AssetWriter::Entry AssetWriter::writeSprite(const Sprite& sprite, const std::string& stem) const {
+AssetWriter::Entry AssetWriter::WriteSprite(const Sprite& sprite, const std::string& stem) const {
     const std::string svg = sprite.svg();
-    const double width = sizeIn(svg, "width");
-    const double height = sizeIn(svg, "height");
+    const double width = SizeIn(svg, "width");
+    const double height = SizeIn(svg, "height");
     if (sprite.form == Sprite::Form::Drawing) {
-        writeIfChanged(folder_ / (stem + ".svg"), svg);
+        WriteIfChanged(folder_ / (stem + ".svg"), svg);
         return {stem + ".svg", int(std::ceil(width)), int(std::ceil(height))};
     }
-    writeIfChanged(folder_ / (stem + ".webp"), pictureFor(svg, sprite.pixelWidth));
+    WriteIfChanged(folder_ / (stem + ".webp"), PictureFor(svg, sprite.pixelWidth));
     return {stem + ".webp", sprite.pixelWidth, int(std::lround(height * sprite.pixelWidth / width))};
 }
 
-std::string AssetWriter::pictureFor(const std::string& svg, int width) const {
-    const fs::path kept = cache_ / (keyOf(kEncoding + std::to_string(width) + svg) + ".webp");
-    if (std::optional<std::string> content = readFile(kept)) {
+std::string AssetWriter::PictureFor(const std::string& svg, int width) const {
+    const fs::path kept = cache_ / (KeyOf(kEncoding + std::to_string(width) + svg) + ".webp");
+    if (std::optional<std::string> content = ReadFile(kept)) {
         return *std::move(content);
     }
-    std::string content = encodeWebp(*rasterise(svg, width));
-    writeAtOnce(kept, content);
+    std::string content = EncodeWebp(*Rasterise(svg, width));
+    WriteAtOnce(kept, content);
     return content;
 }
 
-void AssetWriter::writeIfChanged(const fs::path& file, const std::string& content) const {
-    if (readFile(file) != content) {
-        writeAtOnce(file, content);
+void AssetWriter::WriteIfChanged(const fs::path& file, const std::string& content) const {
+    if (ReadFile(file) != content) {
+        WriteAtOnce(file, content);
     }
 }
 
-void AssetWriter::removeOldFiles(const std::vector<std::vector<Entry>>& entries) const {
+void AssetWriter::RemoveOldFiles(const std::vector<std::vector<Entry>>& entries) const {
     std::set<fs::path> wanted;
     for (const std::vector<Entry>& group : entries) {
         for (const Entry& entry : group) {

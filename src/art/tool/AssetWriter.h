@@ -20,7 +20,7 @@ public:
     AssetWriter(std::filesystem::path folder, std::filesystem::path cache)
         : folder_(std::move(folder)), cache_(std::move(cache)) {}
 
-    void write(const std::vector<Group>& groups);
+    void Write(const std::vector<Group>& groups);
 
 private:
     struct Entry {
@@ -29,10 +29,10 @@ private:
         int height = 0;
     };
 
-    Entry writeSprite(const Sprite& sprite, const std::string& stem) const;
-    std::string pictureFor(const std::string& svg, int width) const;
-    void writeIfChanged(const std::filesystem::path& file, const std::string& content) const;
-    void removeOldFiles(const std::vector<std::vector<Entry>>& entries) const;
+    Entry WriteSprite(const Sprite& sprite, const std::string& stem) const;
+    std::string PictureFor(const std::string& svg, int width) const;
+    void WriteIfChanged(const std::filesystem::path& file, const std::string& content) const;
+    void RemoveOldFiles(const std::vector<std::vector<Entry>>& entries) const;
 
     std::filesystem::path folder_;
     std::filesystem::path cache_;

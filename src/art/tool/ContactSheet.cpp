@@ -23,7 +23,7 @@ struct CloseFont {
 };
 
 template <typename Pointer>
-Pointer checked(Pointer pointer, const std::string& what) {
+Pointer Checked(Pointer pointer, const std::string& what) {
     if (!pointer) {
         throw std::runtime_error(what + ": " + SDL_GetError());
     }
@@ -31,20 +31,20 @@ Pointer checked(Pointer pointer, const std::string& what) {
 }
 
 // Copies a picture to the middle of an area, cutting off what is too wide.
-void drawCentred(SDL_Surface* picture, SDL_Surface* sheet, const SDL_Rect& area) {
+void DrawCentred(SDL_Surface* picture, SDL_Surface* sheet, const SDL_Rect& area) {
     SDL_Rect source = {0, 0, std::min(picture->w, area.w), std::min(picture->h, area.h)};
     SDL_Rect target = {area.x + (area.w - source.w) / 2, area.y + (area.h - source.h) / 2, 0, 0};
     SDL_BlitSurface(picture, &source, sheet, &target);
 }
 
-void save(SDL_Surface* sheet, const std::string& file) {
+void Save(SDL_Surface* sheet, const std::string& file) {
     const bool isJpeg = file.ends_with(".jpg");
-    checked((isJpeg ? IMG_SaveJPG(sheet, file.c_str(), 88) : IMG_SavePNG(sheet, file.c_str())) == 0, file);
+    Checked((isJpeg ? IMG_SaveJPG(sheet, file.c_str(), 88) : IMG_SavePNG(sheet, file.c_str())) == 0, file);
 }
 
 } // namespace
 
-void drawContactSheet(const std::vector<Sprite>& sprites, const SheetLayout& layout,
+void DrawContactSheet(const std::vector<Sprite>& sprites, const SheetLayout& layout,
                       const std::string& file) {
     std::vector<const Sprite*> shown;
     for (std::size_t i = 0; i < sprites.size(); i += static_cast<std::size_t>(layout.every)) {
@@ -53,31 +53,31 @@ void drawContactSheet(const std::vector<Sprite>& sprites, const SheetLayout& lay
     const int rows = (static_cast<int>(shown.size()) + layout.columns - 1) / layout.columns;
     const int pictureWidth = layout.cellWidth - 2 * kCellMargin;
     const int pictureHeight = layout.cellHeight - kLabelHeight - kCellMargin;
-    const Surface sheet(checked(SDL_CreateRGBSurfaceWithFormat(0, layout.columns * layout.cellWidth,
+    const Surface sheet(Checked(SDL_CreateRGBSurfaceWithFormat(0, layout.columns * layout.cellWidth,
                                                                std::max(1, rows) * layout.cellHeight, 32,
                                                                SDL_PIXELFORMAT_RGBA32),
                                 "contact sheet"));
     SDL_FillRect(sheet.get(), nullptr, SDL_MapRGB(sheet->format, 0x5d, 0x8f, 0xb0));
 
     std::vector<Surface> pictures(shown.size());
-    inParallel(shown.size(),
-               [&](std::size_t i) { pictures[i] = rasterise(shown[i]->svg(), pictureWidth, pictureHeight); });
+    InParallel(shown.size(),
+               [&](std::size_t i) { pictures[i] = Rasterise(shown[i]->svg(), pictureWidth, pictureHeight); });
 
-    checked(TTF_Init() == 0, "SDL_ttf");
+    Checked(TTF_Init() == 0, "SDL_ttf");
     {
-        const std::unique_ptr<TTF_Font, CloseFont> font(checked(TTF_OpenFont(LABEL_FONT, 11), LABEL_FONT));
+        const std::unique_ptr<TTF_Font, CloseFont> font(Checked(TTF_OpenFont(LABEL_FONT, 11), LABEL_FONT));
         for (std::size_t i = 0; i < shown.size(); ++i) {
             const int x = static_cast<int>(i) % layout.columns * layout.cellWidth + kCellMargin;
             const int y = static_cast<int>(i) / layout.columns * layout.cellHeight;
-            drawCentred(pictures[i].get(), sheet.get(), {x, y + kCellMargin, pictureWidth, pictureHeight});
+            DrawCentred(pictures[i].get(), sheet.get(), {x, y + kCellMargin, pictureWidth, pictureHeight});
             const Surface label(
-                checked(TTF_RenderUTF8_Blended(font.get(), shown[i]->name.c_str(), kLabelColour), "label"));
-            drawCentred(label.get(), sheet.get(),
+                Checked(TTF_RenderUTF8_Blended(font.get(), shown[i]->name.c_str(), kLabelColour), "label"));
+            DrawCentred(label.get(), sheet.get(),
                         {x, y + layout.cellHeight - kLabelHeight, pictureWidth, kLabelHeight});
         }
     }
     TTF_Quit();
-    save(sheet.get(), file);
+    Save(sheet.get(), file);
 }
 
 } // namespace art

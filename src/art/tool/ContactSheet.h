@@ -15,6 +15,6 @@ struct SheetLayout {
 };
 
 /// Writes one PNG (or JPEG, by the file's ending) with all sprites and their names, to be looked at.
-void drawContactSheet(const std::vector<Sprite>& sprites, const SheetLayout& layout, const std::string& file);
+void DrawContactSheet(const std::vector<Sprite>& sprites, const SheetLayout& layout, const std::string& file);
 
 } // namespace art

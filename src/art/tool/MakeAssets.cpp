@@ -31,12 +31,12 @@ constexpr const char* kUsage = "usage: make_assets write ASSETS CACHE\n"
                                "       make_assets one FILE.png GROUP NAME [WIDTH]\n"
                                "       make_assets list\n";
 
-int numberAt(const Arguments& arguments, std::size_t index, int otherwise) {
+int NumberAt(const Arguments& arguments, std::size_t index, int otherwise) {
     return arguments.size() > index ? std::max(1, std::atoi(arguments[index].c_str())) : otherwise;
 }
 
-art::Group groupOf(const std::string& label) {
-    std::vector<art::Group> groups = art::allGroups();
+art::Group GroupOf(const std::string& label) {
+    std::vector<art::Group> groups = art::AllGroups();
     const auto found = std::find_if(groups.begin(), groups.end(),
                                     [&](const art::Group& group) { return group.label == label; });
     if (found == groups.end()) {
@@ -45,27 +45,27 @@ art::Group groupOf(const std::string& label) {
     return std::move(*found);
 }
 
-void write(const std::filesystem::path& assets, const std::filesystem::path& cache) {
+void Write(const std::filesystem::path& assets, const std::filesystem::path& cache) {
     std::filesystem::create_directories(assets / "sprites");
-    std::ofstream(assets / "places.json", std::ios::binary) << art::placeTable();
-    art::AssetWriter(assets / "sprites", cache).write(art::allGroups());
+    std::ofstream(assets / "places.json", std::ios::binary) << art::PlaceTable();
+    art::AssetWriter(assets / "sprites", cache).Write(art::AllGroups());
 }
 
-void drawSheet(const Arguments& arguments) {
+void DrawSheet(const Arguments& arguments) {
     art::SheetLayout layout;
-    layout.every = numberAt(arguments, 3, 1);
-    layout.columns = numberAt(arguments, 4, layout.columns);
+    layout.every = NumberAt(arguments, 3, 1);
+    layout.columns = NumberAt(arguments, 4, layout.columns);
     if (arguments.size() > 5) {
-        layout.cellWidth = numberAt(arguments, 5, 0);
+        layout.cellWidth = NumberAt(arguments, 5, 0);
         layout.cellHeight = layout.cellWidth * 3 / 4;
     }
-    art::drawContactSheet(groupOf(arguments[2]).sprites, layout, arguments[1]);
+    art::DrawContactSheet(GroupOf(arguments[2]).sprites, layout, arguments[1]);
 }
 
-void drawOne(const Arguments& arguments) {
-    for (const art::Sprite& sprite : groupOf(arguments[2]).sprites) {
+void DrawOne(const Arguments& arguments) {
+    for (const art::Sprite& sprite : GroupOf(arguments[2]).sprites) {
         if (sprite.name == arguments[3]) {
-            IMG_SavePNG(art::rasterise(sprite.svg(), numberAt(arguments, 4, 1280)).get(),
+            IMG_SavePNG(art::Rasterise(sprite.svg(), NumberAt(arguments, 4, 1280)).get(),
                         arguments[1].c_str());
             return;
         }
@@ -73,16 +73,16 @@ void drawOne(const Arguments& arguments) {
     throw std::runtime_error("no picture " + arguments[3]);
 }
 
-int run(const Arguments& arguments) {
+int Run(const Arguments& arguments) {
     const std::string command = arguments.empty() ? "" : arguments[0];
     if (command == "write" && arguments.size() == 3) {
-        write(arguments[1], arguments[2]);
+        Write(arguments[1], arguments[2]);
     } else if (command == "sheet" && arguments.size() >= 3) {
-        drawSheet(arguments);
+        DrawSheet(arguments);
     } else if (command == "one" && arguments.size() >= 4) {
-        drawOne(arguments);
+        DrawOne(arguments);
     } else if (command == "list") {
-        for (const art::Group& group : art::allGroups()) {
+        for (const art::Group& group : art::AllGroups()) {
             std::cout << group.label << ": " << group.sprites.size() << "\n";
         }
     } else {
@@ -96,7 +96,7 @@ int run(const Arguments& arguments) {
 
 int main(int argumentCount, char** arguments) {
     try {
-        return run({arguments + 1, arguments + argumentCount});
+        return Run({arguments + 1, arguments + argumentCount});
     } catch (const std::exception& error) {
         std::cerr << "make_assets: " << error.what() << "\n";
         return EXIT_FAILURE;

@@ -9,7 +9,7 @@
 
 namespace art {
 
-void inParallel(std::size_t count, const std::function<void(std::size_t)>& work) {
+void InParallel(std::size_t count, const std::function<void(std::size_t)>& work) {
     std::atomic<std::size_t> next = 0;
     std::mutex mutex;
     std::exception_ptr failure;

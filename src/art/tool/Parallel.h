@@ -6,6 +6,6 @@
 namespace art {
 
 /// Calls `work` once for each number below `count`, on all cores. Throws the first exception of any call.
-void inParallel(std::size_t count, const std::function<void(std::size_t)>& work);
+void InParallel(std::size_t count, const std::function<void(std::size_t)>& work);
 
 } // namespace art

@@ -10,13 +10,13 @@ namespace {
 
 using namespace scenery;
 
-std::string json(Point point) {
+std::string Json(Point point) {
     char text[48];
     std::snprintf(text, sizeof text, "[%.2f, %.2f]", point.x, point.y);
     return text;
 }
 
-std::string json(const std::vector<Cell>& cells) {
+std::string Json(const std::vector<Cell>& cells) {
     std::string text;
     for (const Cell cell : cells) {
         text += (text.empty() ? "[" : ", [") + std::to_string(cell.column) + ", " + std::to_string(cell.row) +
@@ -25,15 +25,15 @@ std::string json(const std::vector<Cell>& cells) {
     return text;
 }
 
-std::string json(const Place& place) {
-    const WaterArea area = waterArea(place);
+std::string Json(const Place& place) {
+    const WaterArea area = WaterAreaOf(place);
     std::string text = "  {\"base\": " + std::to_string(place.base) +
                        ", \"spot\": " + std::to_string(place.spot) + ", \"name\": \"" + place.name +
-                       "\",\n   \"center\": " + json(area.centre) + ", \"leftUp\": " + json(area.leftUp) +
-                       ", \"leftDown\": " + json(area.leftDown) + ", \"rightDown\": " + json(area.rightDown) +
-                       ", \"rightUp\": " + json(area.rightUp) + ",\n   \"snags\": [" + json(snags(place)) +
+                       "\",\n   \"center\": " + Json(area.centre) + ", \"leftUp\": " + Json(area.leftUp) +
+                       ", \"leftDown\": " + Json(area.leftDown) + ", \"rightDown\": " + Json(area.rightDown) +
+                       ", \"rightUp\": " + Json(area.rightUp) + ",\n   \"snags\": [" + Json(SnagsOf(place)) +
                        "],\n   \"depths\": [";
-    const DepthGrid depths = depthGrid(place);
+    const DepthGrid depths = DepthsOf(place);
     for (std::size_t i = 0; i < depths.size(); ++i) {
         text += (i == 0 ? "" : i % kDepthCells == 0 ? ",\n     " : ", ") + std::to_string(depths[i]);
     }
@@ -42,10 +42,10 @@ std::string json(const Place& place) {
 
 } // namespace
 
-std::string placeTable() {
+std::string PlaceTable() {
     std::string table;
-    for (const Place& place : fishingPlaces()) {
-        table += (table.empty() ? "[\n" : ",\n") + json(place);
+    for (const Place& place : FishingPlaces()) {
+        table += (table.empty() ? "[\n" : ",\n") + Json(place);
     }
     return table + "\n]\n";
 }

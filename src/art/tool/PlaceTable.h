@@ -5,6 +5,6 @@
 namespace art {
 
 /// The geometry of all fishing places as JSON text: where a cast may land, depths and snags.
-std::string placeTable();
+std::string PlaceTable();
 
 } // namespace art

@@ -7,7 +7,7 @@
 
 namespace art {
 
-Surface rasterise(const std::string& svg, int width, int height) {
+Surface Rasterise(const std::string& svg, int width, int height) {
     SDL_RWops* source = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
     Surface surface(IMG_LoadSizedSVG_RW(source, width, height));
     SDL_RWclose(source);
@@ -20,7 +20,7 @@ Surface rasterise(const std::string& svg, int width, int height) {
     return surface;
 }
 
-std::string encodeWebp(const SDL_Surface& picture) {
+std::string EncodeWebp(const SDL_Surface& picture) {
     constexpr float kQuality = 86;
     WebPConfig config;
     WebPPicture source;

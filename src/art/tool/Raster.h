@@ -13,9 +13,9 @@ struct FreeSurface {
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 /// Draws SVG text as large as fits into the given size; a height of 0 means as high as it gets.
-Surface rasterise(const std::string& svg, int width, int height = 0);
+Surface Rasterise(const std::string& svg, int width, int height = 0);
 
 /// The content of a WebP file.
-std::string encodeWebp(const SDL_Surface& picture);
+std::string EncodeWebp(const SDL_Surface& picture);
 
 } // namespace art
