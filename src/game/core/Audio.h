@@ -8,10 +8,8 @@
 namespace game::Orvex {
 
 class AudioMono;
-namespace Base {
 class ISaves;
 class ISDK;
-} // namespace Base
 
 /// Sounds and music by name, for the whole game: `OrvexSDK::Audio()->PlaySound(Audio::UI_CLICK)`. None of its
 /// operations writes the save file.
@@ -21,7 +19,7 @@ public:
     static constexpr const char* UI_HOVER = "uihover";
 
     /// `audioMono` may be null: then nothing sounds, and the switches still work.
-    Audio(Base::ISaves& saves, const Base::ISDK& sdk, AudioMono* audioMono);
+    Audio(ISaves& saves, const ISDK& sdk, AudioMono* audioMono);
 
     engine::Event<bool> SoundActiveChanged;
     engine::Event<bool> MusicActiveChanged;
@@ -38,7 +36,7 @@ public:
     void LoadSoundSettings();
 
 private:
-    Base::ISaves& saves_;
+    ISaves& saves_;
     AudioMono* audioMono_;
     engine::Connections connections_;
 };

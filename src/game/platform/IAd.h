@@ -6,7 +6,7 @@
 
 #include <optional>
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// Adverts. The game is paused while one is on screen. Without a loaded advert the calls do nothing.
 class IAd {
@@ -29,4 +29,4 @@ public:
     virtual void HideBanner() = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

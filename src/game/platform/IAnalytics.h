@@ -4,7 +4,7 @@
 
 #include <string>
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// Reports goals the player has reached.
 class IAnalytics {
@@ -15,4 +15,4 @@ public:
     virtual void ReachGoal(const std::string& goal) = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

@@ -4,7 +4,7 @@
 #include "game/Namespaces.h"
 #include "game/platform/PlatformId.h"
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// What kind of device the game runs on.
 class IDevice {
@@ -17,4 +17,4 @@ public:
     virtual void GetCurrentDevice() = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

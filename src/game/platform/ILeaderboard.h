@@ -5,7 +5,7 @@
 
 #include <string>
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// The store platform's own leaderboard. `Current` also holds what the seasonal one received.
 class ILeaderboard {
@@ -24,4 +24,4 @@ public:
     virtual void GetLeaderboardPlayerData() = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

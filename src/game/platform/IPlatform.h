@@ -5,7 +5,7 @@
 
 #include <string>
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// What the store or portal can do besides running the game, and the calls for it.
 class IPlatform {
@@ -41,4 +41,4 @@ public:
     virtual void GameReadyApi() = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

@@ -4,7 +4,7 @@
 #include "game/Namespaces.h"
 #include "game/platform/PlatformId.h"
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// The store platform's start-up: signs the player in and tells the other services when they may begin.
 class ISDK {
@@ -18,4 +18,4 @@ public:
     virtual void CheckIsInitialized() { IsInitialized = true; }
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

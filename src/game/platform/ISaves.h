@@ -4,7 +4,7 @@
 #include "game/Namespaces.h"
 #include "game/platform/StoredData.h"
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// Owns the player's local record, loads it at start and writes it when asked.
 class ISaves {
@@ -25,4 +25,4 @@ public:
     virtual void LoadDataFromCloud() = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

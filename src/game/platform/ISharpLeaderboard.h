@@ -4,7 +4,7 @@
 
 #include <string>
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 /// The seasonal event's leaderboard, kept by scripts on the game's web host. Answers arrive later, in
 /// `ILeaderboard::Current` and in the user's rank and score.
@@ -20,4 +20,4 @@ public:
                                                const std::string& phpUrl) = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

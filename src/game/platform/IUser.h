@@ -12,7 +12,7 @@ namespace engine {
 class Sprite;
 }
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 class IUserProfile;
 
@@ -40,4 +40,4 @@ public:
                                           std::shared_ptr<IUserProfile> profile) = 0;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

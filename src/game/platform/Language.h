@@ -7,7 +7,7 @@
 #include <memory>
 #include <string>
 
-namespace game::Orvex::Base {
+namespace game::Orvex {
 
 class ISaves;
 class IUser;
@@ -44,4 +44,4 @@ private:
     engine::Connection languageChanged_;
 };
 
-} // namespace game::Orvex::Base
+} // namespace game::Orvex

@@ -11,9 +11,8 @@ class Sprite;
 }
 
 namespace game::Orvex {
-namespace Base {
 class IUserProfile;
-}
+
 namespace Other {
 
 /// The entries of a leaderboard as they were received last.
@@ -25,7 +24,7 @@ struct LeaderboardData {
         std::string PublicName;
         std::string UniqueId;
         std::shared_ptr<engine::Sprite> AvatarTexture;
-        std::shared_ptr<Base::IUserProfile> Profile;
+        std::shared_ptr<IUserProfile> Profile;
 
         [[nodiscard]] std::string ToString() const;
     };

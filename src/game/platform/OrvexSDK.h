@@ -24,7 +24,6 @@ class IFirstScreen;
 class RemoteConfig;
 struct StoredData;
 struct LeaderboardScores;
-namespace Base {
 class IAd;
 class IAnalytics;
 class IDevice;
@@ -35,7 +34,6 @@ class ISaves;
 class ISharpLeaderboard;
 class IUser;
 class Language;
-} // namespace Base
 
 /// The platform layer: makes one service for each thing a store or portal does differently, and hands what
 /// they report to the game. One lives in the scene for the whole run; it is created after the server link.
@@ -57,7 +55,7 @@ public:
     [[nodiscard]] static ILeaderboard* Leaderboard();
     [[nodiscard]] static ISharpLeaderboard* SharpLeaderboard();
     [[nodiscard]] static IAnalytics* Analytics();
-    [[nodiscard]] static Base::Language* Language();
+    [[nodiscard]] static game::Orvex::Language* Language();
     [[nodiscard]] static game::Orvex::RemoteConfig* RemoteConfig();
     /// How the device writes numbers and dates. English without a platform layer.
     [[nodiscard]] static const engine::Culture& Culture();
