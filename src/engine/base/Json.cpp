@@ -34,9 +34,30 @@ std::optional<double> Number(const Json& value) {
     return std::nullopt;
 }
 
+constexpr int kDeepest = 200;
+
+bool IsTooDeep(std::string_view text) {
+    int depth = 0;
+    bool isInText = false;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const char character = text[i];
+        if (isInText && character == '\\')
+            ++i;
+        else if (character == '"')
+            isInText = !isInText;
+        else if (!isInText && (character == '[' || character == '{') && ++depth > kDeepest)
+            return true;
+        else if (!isInText && (character == ']' || character == '}'))
+            --depth;
+    }
+    return false;
+}
+
 } // namespace
 
 std::optional<Json> Parse(std::string_view text) {
+    if (IsTooDeep(text))
+        return std::nullopt;
     auto value = Json::parse(text, nullptr, false);
     if (value.is_discarded())
         return std::nullopt;
@@ -85,7 +106,13 @@ int ToInt(const Json& value, int otherwise) {
 
 float ToFloat(const Json& value, float otherwise) {
     const auto number = Number(value);
-    return number && std::isfinite(*number) ? static_cast<float>(*number) : otherwise;
+    return number && std::abs(*number) <= std::numeric_limits<float>::max() ? static_cast<float>(*number)
+                                                                            : otherwise;
+}
+
+double ToDouble(const Json& value, double otherwise) {
+    const auto number = Number(value);
+    return number && std::isfinite(*number) ? *number : otherwise;
 }
 
 bool ToBool(const Json& value, bool otherwise) {

@@ -15,7 +15,8 @@ using Json = nlohmann::ordered_json;
 /// texts and texts of numbers are understood. None of them throws.
 namespace json {
 
-/// The value, or nothing when the text is no JSON.
+/// The value, or nothing when the text is no JSON, or nested deeper than anything sensible: copying and
+/// printing such a value would use up the stack.
 std::optional<Json> Parse(std::string_view text);
 
 /// A member or an item; a shared null when there is none.
@@ -25,6 +26,7 @@ const Json& At(const Json& value, std::size_t index);
 std::int64_t ToInt64(const Json& value, std::int64_t otherwise = 0);
 int ToInt(const Json& value, int otherwise = 0);
 float ToFloat(const Json& value, float otherwise = 0);
+double ToDouble(const Json& value, double otherwise = 0);
 bool ToBool(const Json& value, bool otherwise = false);
 /// A text as it is; a number or truth value as JSON writes it; anything else is `otherwise`.
 std::string ToText(const Json& value, std::string otherwise = {});

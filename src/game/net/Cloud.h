@@ -5,10 +5,8 @@
 #include "game/Namespaces.h"
 
 #include <memory>
-#include <string>
 
 namespace game {
-enum class PlatformId;
 class OldSaveConverter;
 
 inline namespace GameLogic {
@@ -82,6 +80,10 @@ public:
     engine::Event<const engine::Json&> OnProfileReceived;
     /// The guild tasks of the day came with the full load.
     engine::Event<const engine::Json&> OnGuildTaskBoardReceived;
+    /// The save record holds the player's achievements: the achievement system has to take them over.
+    engine::Event<> OnAchievementsReady;
+    /// The whole save record is about to be sent; what is still in an older form has to be converted now.
+    engine::Event<> OnOldSaveWanted;
     /// The full load's tables and guild as received; null until then.
     engine::Json PlayerAllDataCache;
     engine::Json PlayerGuildCache;
@@ -104,13 +106,17 @@ public:
     [[nodiscard]] game::Mails& Mails() const { return *mails_; }
     [[nodiscard]] game::Collections& Collections() const { return *collections_; }
 
-    void EnterToServer(PlatformId platform, const std::string& userId, const std::string& playerName);
+    /// Opens the player's session.
+    void EnterToServer();
+    /// With the player as he is known now.
+    [[nodiscard]] engine::Json MakeEnterMessage() const;
     /// Routes one answer of the server.
     void Handlers(const engine::Json& reply);
 
 private:
     void ApplyFullLoad(const engine::Json& data);
     void Load();
+    static void EndAbandonedTutorial();
 
     std::unique_ptr<OldSaveConverter> oldSaveConverter_;
     std::unique_ptr<game::Players> players_;

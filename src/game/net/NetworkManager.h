@@ -8,7 +8,9 @@
 
 #include <functional>
 #include <memory>
+#include <mutex>
 #include <string>
+#include <vector>
 
 namespace game {
 
@@ -69,24 +71,50 @@ public:
     /// Asks for the server's time; the answer raises `OnServerTimeReceived`.
     void GetServerTime();
 
-    // For the client, from any thread:
-    /// Takes the argument list of a received event as JSON text.
+    // What the client reports, from any thread:
+    /// What the server has to hear first on each new connection.
+    [[nodiscard]] std::vector<engine::Json> Greetings() const;
+    void Connected();
+    void Disconnected();
+    /// `attempt` counts from 1.
+    void Reconnecting(int attempt);
+    /// There is no connection and there won't be one.
+    void ConnectionLost();
+    /// The argument list of a received event as JSON text.
     void HandleData(const std::string& text);
 
     void Created() override;
     void Started() override;
+    void Frame() override;
     void Destroyed() override;
 
 private:
+    void ConnectIfReady();
+    void ConnectToServer();
+    void ChoosePlayerName();
+    void PrepareGreetings();
+    void ReadServerTime(const engine::Json& message);
+    void HandleMessage(const engine::Json& message);
+    void ShowNotice(Notice notice);
+    void HideNotice();
+    /// Runs a step on the main thread, unless the link is gone by then.
+    void Enqueue(std::function<void()> step);
+
     const Settings settings_;
     const ClientFactory makeClient_;
     std::unique_ptr<game::Cloud> cloud_;
     std::unique_ptr<ServerRemoteConfig> remoteConfig_;
     std::unique_ptr<ServerMessages> messages_;
     std::unique_ptr<IClient> client_;
+    std::weak_ptr<engine::Component> self_;
+    engine::Connections connections_;
     Notice notice_;
     engine::DateTime serverTime_;
     bool isConnected_ = false;
+    bool isUserGetted_ = false;
+    bool isSaveGetted_ = false;
+    mutable std::mutex greetingsMutex_; // guards `greetings_`
+    std::vector<engine::Json> greetings_;
 };
 
 } // namespace game

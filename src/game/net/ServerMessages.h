@@ -2,6 +2,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"
+#include "game/net/PacketTypes.h"
 
 #include <string>
 #include <vector>
@@ -20,6 +21,8 @@ public:
     engine::Event<> OnLocationPlayersUpdated;
     /// `Base::Players` of the current base is new.
     engine::Event<> OnBasePlayersUpdated;
+    /// The answer to a request for a fish: its Russian name and its weight in kilograms.
+    engine::Event<const std::string&, float> OnFishReceived;
     /// The whole message for the guild system.
     engine::Event<const engine::Json&> OnGuildMessage;
     /// The notice to show to a banned player. The connection stays.
@@ -33,10 +36,22 @@ public:
     /// The server grants the prize of the current competition.
     engine::Event<> OnEventRewardGranted;
 
-    /// One message of any kind; unknown ones are logged.
+    /// A message is an array that begins with its type, or an object whose first member is the type.
+    static PacketTypes TypeOf(const engine::Json& message);
+    /// By place, whatever an object's members are called. Null when there is none.
+    static const engine::Json& Element(const engine::Json& message, std::size_t index);
+
+    /// Reads one message; an unknown one is logged.
     void Handle(const engine::Json& message);
     /// Tells the player that the account is banned.
     void ShowBan();
+
+private:
+    void ReadPlayers(const engine::Json& message);
+    void ReadMute(int days);
+    void ReadGameEvent(const engine::Json& message);
+
+    engine::Connection muteStart_;
 };
 
 } // namespace game

@@ -18,6 +18,7 @@ public:
     /// After each received configuration.
     engine::Event<> OnConfigReceived;
 
+    [[nodiscard]] static engine::Json MakeRequest();
     void GetConfig() const;
     void Handlers(const engine::Json& message);
     /// Nothing when the last configuration lacks the key.

@@ -5,7 +5,6 @@
 #include "game/net/ICloudHandler.h"
 
 #include <cstdint>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -26,13 +25,11 @@ public:
     };
     enum class GuildPlayersCommand { Enter = 0, Leave = 1, UpdateRole = 2, UpdatePoints = 3 };
 
-    /// Null when the player has none. Replaced, never changed, by each answer of the server.
-    std::shared_ptr<game::Guild> PlayerGuild;
     /// As the server ranked the guilds last.
     std::vector<GuildLeaderboardData> Leaderboard;
 
     engine::Event<> OnLeaderBoardReceived;
-    /// The player's guild arrived, changed or is gone.
+    /// `Player::Guild` is new, or the player has none.
     engine::Event<> OnPlayerGuildInfoReceived;
     engine::Event<const game::Guild&> OnAnotherGuildInfoReceived;
     engine::Event<> OnGuildCreated;

@@ -16,7 +16,8 @@ public:
     /// After each applied record.
     engine::Event<> OnStatReceived;
 
-    Stats();
+    /// Rewarded adverts are counted by the hour: a new one may have begun.
+    void ServerTimeReceived();
 
     /// Takes an array of rows, or a whole answer with the array in "data".
     void DataHandler(const engine::Json& node) override;
@@ -39,13 +40,16 @@ public:
     static void GetStat();
 
 private:
-    void ResetRewardAds();
     template <typename T>
     static engine::Json Encode(const T& value) {
         return ToCloudValue(value);
     }
     static engine::Json Encode(engine::DateTime value) { return value.Format("yyyy-MM-dd HH:mm:ss"); }
     static void Send(const std::string& key, engine::Json value);
+
+    void ResetRewardAds(engine::DateTime serverTime);
+
+    bool isHourUnchecked_ = false;
 };
 
 } // namespace game::GameLogic::Clouds::Tables
