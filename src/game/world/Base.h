@@ -46,9 +46,11 @@ private:
     using Pictures = std::vector<std::shared_ptr<engine::Sprite>>;
 
     void Arrive();
+    /// `isVisible`: screens follow the load, and the base becomes the current one at its end.
+    void RequestPictures(bool isVisible);
     void AttachPictures(const Pictures& pictures);
     void AttachRecords();
-    void FinishLoading();
+    void TellGameIsReady() const;
 
     std::vector<const FishData*> fishesInBase_;
     bool areSpritesLoaded_ = false;

@@ -54,6 +54,8 @@ public:
     bool GameLoaded = false;
     bool GameIsLoadedForGameReadyApi = false;
 
+    /// The player chose a place of the current base: enters it, tells the server and starts the music.
+    void GoToLocation(int location);
     /// True while the player stands at the water, false at the base.
     [[nodiscard]] bool IsFishing() const { return isFishing_; }
     void SetFishing(bool isFishing);
@@ -64,11 +66,16 @@ public:
     engine::Event<int> OnBasePictureLoaded;
     /// The pictures of a base the player went to are in place: nothing left to wait for.
     engine::Event<> OnBaseLoaded;
-    /// The tutorial's only place is ready: the base's screen is wanted, the menu is not.
+    /// The tutorial's base is ready and its only place entered: no menu, no loading window, the overlay on.
     engine::Event<> OnTutorialBaseLoaded;
     engine::Event<> OnFishingChanged;
-    /// The player came to a place: its pictures, border and name are to be shown.
+    /// The player came to a place: its pictures and name are to be shown, the chat of the last one is over.
     engine::Event<Location&> OnLocationEntered;
+
+    /// For the achievements: so much more of this kind.
+    engine::Event<AchievementType, int> OnAchievementProgress;
+    /// A line for the chat of the player's guild.
+    engine::Event<const std::string&> OnGuildNews;
 
     static constexpr int kPicturesOfBase = 12;
 

@@ -12,6 +12,9 @@
 
 namespace game {
 
+class Base;
+class Game;
+
 /// The species with the smallest and the one with the largest possible weight of a place.
 struct MinMaxFish {
     const FishData* MinFish = nullptr;
@@ -57,6 +60,11 @@ public:
     /// Centre, left up, left down, right down, right up.
     [[nodiscard]] const std::array<engine::Vec2, 5>& Border() const { return border_; }
 
+    /// "Horizon : Bay" in the player's language.
+    [[nodiscard]] std::string GetLabel(const Base& base) const;
+    /// By how much its pictures are drawn larger on a screen of this width by height.
+    [[nodiscard]] static float GetPictureScale(float aspectRatio);
+
     /// Finds out `MinMaxFishData`.
     void GetMinMaxFishData();
 
@@ -65,7 +73,7 @@ public:
 
 private:
     friend class Game;
-    void EnterNow();
+    void EnterNow(Game& game);
     void SetBorder();
     void SetDepthMap();
 

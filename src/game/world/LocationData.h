@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/base/Geometry.h"
-#include "game/records/Enums.h"
+#include "game/world/Constants.h"
 
 #include <array>
 #include <string>
 #include <vector>
 
 /// What the fishing world holds: species, baits and places. Written by hand and by the art tool, loaded once
-/// by `WorldData`, which owns all of it; everyone else only reads. `IsIn` questions are asked by pointer.
+/// by `WorldData`, which owns all of it; everyone else only reads.
 namespace game {
 
 enum class FishFoodType { Vegetation = 0, Meat = 1 };
@@ -20,17 +20,9 @@ struct FishWeight {
     float Max = 0;
 };
 
+/// Price, pack and effects of a bait stand in the equipment tables.
 struct BaitData {
-    std::string NameRus;
-    std::string NameEng; // as in the equipment tables
-    int Amount = 0;      // in one pack
-    int Price = 0;
-    float PriceGold = 0;
-    std::vector<game::RodType> RodType;
-    bool IsCanCraft = false;
-    bool IsCanMake = false;
-    float WeightMultiplier = 1;
-    float NibbleFrequencyMultiplier = 1;
+    std::string NameEng; // as in those tables, with "-1" where a bait comes in several grades
 };
 
 struct FishData {
@@ -69,7 +61,8 @@ struct LocationData {
     int LocationId = 0; // 1 to 3
     std::string Name;   // finds its `Location`
     game::BorderData BorderData;
-    std::vector<int> DepthMap = std::vector<int>(400); // centimetres, column by column
+    std::vector<int> DepthMap =
+        std::vector<int>(field::kCells * field::kCells); // centimetres, column by column
     std::vector<const FishData*> Fishes;
     std::vector<LocationFishSettings> FishSettings;
     std::vector<engine::Vec2> HookPoints;       // cells where a lure snags

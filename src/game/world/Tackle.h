@@ -37,9 +37,6 @@ public:
     void SetEmpty() { Rod = Reel = Line = Hook = Bait = nullptr; }
     /// `Float` without a rod.
     [[nodiscard]] RodType GetCurrentRodType() const;
-
-    /// Takes in the line and forgets the fish.
-    void SetDefault();
 };
 
 } // namespace game

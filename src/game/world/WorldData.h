@@ -1,15 +1,15 @@
 #pragma once
 
+#include "engine/base/Json.h"
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
 #include "game/world/LocationData.h"
 
 #include <map>
 #include <memory>
-
-namespace engine {
-class Files;
-}
+#include <string>
+#include <utility>
+#include <vector>
 
 namespace game {
 
@@ -25,13 +25,12 @@ public:
 
     [[nodiscard]] const std::vector<std::unique_ptr<LocationData>>& Locations() const { return locations_; }
     [[nodiscard]] const std::vector<std::unique_ptr<FishData>>& Species() const { return species_; }
-    [[nodiscard]] const std::vector<std::unique_ptr<BaitData>>& Baits() const { return baits_; }
 
     /// Null when there is none; so for all below.
     [[nodiscard]] const LocationData* GetLocationData(int baseId, int locationId) const;
     [[nodiscard]] const LocationData* GetLocationData(const std::string& name) const;
+    /// As it is where no base has weights of its own.
     [[nodiscard]] const FishData* GetSpecies(const std::string& russianName) const;
-    [[nodiscard]] const BaitData* GetBait(const std::string& englishName) const;
 
     /// For tests and tools that bring records of their own.
     LocationData& AddLocation(LocationData location);
@@ -39,8 +38,15 @@ public:
     BaitData& AddBait(BaitData bait);
 
 private:
+    void ReadSpecies(const engine::Json& fish);
+    void ReadLocalWeights(const engine::Json& base);
+    void ReadLocation(const engine::Json& spot, const engine::Json& shapes);
+    const BaitData& BaitNamed(const std::string& name);
+
     std::vector<std::unique_ptr<LocationData>> locations_;
     std::vector<std::unique_ptr<FishData>> species_;
+    /// Species that grow lighter or heavier at some base, by its id and their name.
+    std::map<std::pair<int, std::string>, std::unique_ptr<FishData>> localSpecies_;
     std::vector<std::unique_ptr<BaitData>> baits_;
 };
 
