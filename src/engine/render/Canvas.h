@@ -74,7 +74,14 @@ public:
     void PushAlpha(float alpha);
     void PopAlpha();
 
+    /// For user interfaces, whose units are larger or smaller than pixels: pictures, texts and boxes are made
+    /// for exactly so many pixels a unit and lie on whole ones. 0 (at the start): free movement, pictures of
+    /// about the size they are shown in.
+    void SetPixelsPerUnit(float pixels) { pixelsPerUnit_ = pixels; }
+
     // --- pictures ---
+    /// Reads a picture's file on another thread, for the size in which it will be shown.
+    void Preload(const Sprite& sprite, Vec2 pixels);
     /// Pictures are loaded at the size shown: the first drawing of a new size costs the most.
     void DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& options = {});
     /// The corners keep their size, edges and middle stretch. `border`: left, top, right, bottom, in picture
@@ -88,7 +95,8 @@ public:
 
     // --- shapes ---
     void FillRect(Rect area, Color color, Blend blend = Blend::Normal);
-    /// Rounded corners, borders, gradient and shadows, from a cached texture.
+    /// Rounded corners, borders, gradient and shadows, from cached textures. The box counts in the same units
+    /// as the area.
     void DrawBox(Rect area, const Box& box);
     /// A smooth line with round joins and ends, made for lines that move: costs by its length.
     void DrawPolyline(std::span<const Vec2> points, float width, Color color);
@@ -112,12 +120,23 @@ public:
     void ForgetTextures();
 
 private:
-    struct TargetState;
+    struct TargetState {
+        RenderTarget* target;
+        SDL_Texture* before;
+        std::vector<Matrix> transforms;
+        std::vector<Rect> clips;
+        std::vector<float> alphas;
+        float pixelsPerUnit;
+    };
 
     Canvas();
-    void DrawTexture(SDL_Texture* texture, Rect place, const DrawOptions& options,
-                     const Rect* sourcePixels = nullptr);
+    enum class Alpha { Apart, Multiplied }; // how the texture holds its colours
+    void DrawTexture(SDL_Texture* texture, Vec2 size, Rect place, const DrawOptions& options,
+                     Alpha alpha = Alpha::Apart);
+    void DrawSliced(SDL_Texture* texture, Vec2 size, const Edges<int>& source, Rect pixels,
+                    const Edges<int>& target, Color tint);
     void ApplyClip();
+    [[nodiscard]] float Unit() const { return pixelsPerUnit_ > 0 ? pixelsPerUnit_ : 1; }
 
     SDL_Surface* surface_ = nullptr; // of a canvas without a window
     SDL_Renderer* renderer_ = nullptr;
@@ -126,6 +145,9 @@ private:
     std::vector<Rect> clips_; // in pixels of the target
     std::vector<float> alphas_;
     std::vector<TargetState> targets_;
+    std::vector<std::uint8_t> coverage_; // of the line that is being drawn
+    std::shared_ptr<bool> alive_;        // asked by textures that may outlive the canvas
+    float pixelsPerUnit_ = 0;
 };
 
 } // namespace engine

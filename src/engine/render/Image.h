@@ -21,6 +21,9 @@ struct Pixel {
     friend bool operator==(const Pixel&, const Pixel&) = default;
 };
 
+/// One pixel laid over another.
+Pixel Over(Pixel above, Pixel below);
+
 /// A picture in memory, top row first. Code may write it at will; call `Changed` afterwards so that the next
 /// drawing sees it.
 class Image {
@@ -28,7 +31,8 @@ public:
     Image() = default;
     Image(int width, int height, Pixel fill = {});
 
-    /// PNG, JPEG or SVG from a file's bytes. Nothing when it is damaged, or larger than 8192 pixels a side.
+    /// PNG, JPEG, WebP or SVG from a file's bytes. Nothing when it is damaged, or larger than 8192 pixels a
+    /// side.
     static std::optional<Image> Decode(const std::string& bytes);
     /// The same, at the size wanted: vector pictures are drawn at that size, others scaled smoothly.
     static std::optional<Image> Decode(const std::string& bytes, int width, int height);

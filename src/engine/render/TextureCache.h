@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/render/BoxPainter.h"
+#include "engine/render/Sprite.h"
+#include "engine/render/TextBlock.h"
+
+#include <cstdint>
+#include <functional>
+#include <future>
+#include <map>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+namespace engine {
+
+/// The textures of one canvas: made when first shown, dropped when long unused. Owned by the canvas.
+class TextureCache {
+public:
+    struct Texture {
+        std::shared_ptr<SDL_Texture> handle;
+        int width = 0;
+        int height = 0;
+        std::uint64_t lastUse = 0;
+        std::uint32_t revision = 0; // of the image in memory
+        BoxPainter::Slices slices;
+        int reach = 0; // of a shadow
+    };
+    enum class Fit { Exact, Near }; // whether a picture of about the size will do
+
+    explicit TextureCache(SDL_Renderer* renderer) : renderer_(renderer) {}
+
+    /// Null when the picture can't be read (said once in the log).
+    Texture* OfSprite(const Sprite& sprite, int width, int height, Fit fit);
+    /// Reads and scales the file on another thread; the next `OfSprite` of that size takes the result.
+    void Preload(const Sprite& sprite, int width, int height);
+    Texture* OfText(const TextBlock& text);
+
+    struct BoxTextures {
+        Texture* shape = nullptr;
+        Texture* overlay = nullptr;
+        std::vector<Texture*> shadows; // outer ones, front to back
+    };
+    /// Sizes in pixels of the screen; `isWhole`: no stretching, for boxes that are turned.
+    BoxTextures OfBox(const Box& box, int width, int height, bool isWhole);
+
+    /// The end of a frame: drops what was not used for long when there is much.
+    void EndFrame();
+    void Clear();
+    [[nodiscard]] std::size_t Made() const { return made_; }
+    [[nodiscard]] std::size_t Bytes() const { return bytes_; }
+
+private:
+    struct Picture {
+        std::vector<std::unique_ptr<Texture>> sizes;
+        std::weak_ptr<Image> image; // of one that lives in memory
+        int wantedWidth = 0;        // the size asked for last, and how often in a row
+        int timesWanted = 0;
+        bool isBroken = false;
+    };
+    struct Text {
+        std::weak_ptr<const TextBlock::Layout> layout;
+        Texture texture;
+    };
+
+    std::unique_ptr<Texture> Make(const Image& image);
+    void Forget(const Texture& texture);
+    Texture* OfImage(Picture& picture, const std::shared_ptr<Image>& image);
+    Texture* PaintedBox(const std::string& key, const std::function<Image(BoxPainter::Slices&)>& paint);
+
+    SDL_Renderer* renderer_;
+    std::unordered_map<std::string, Picture> pictures_; // by file, or by the image's address
+    std::unordered_map<std::string, std::unique_ptr<Texture>> boxes_;
+    std::unordered_map<const void*, Text> texts_;
+    std::map<std::string, std::shared_future<std::shared_ptr<Image>>> loading_; // by file and size
+    std::uint64_t frame_ = 1;
+    std::size_t made_ = 0;
+    std::size_t bytes_ = 0;
+};
+
+} // namespace engine
