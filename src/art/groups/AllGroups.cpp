@@ -15,7 +15,7 @@ namespace {
 Group FishGroup() {
     Group group{"Fishes", {}};
     for (const FishSpecies& species : AllFishSpecies()) {
-        group.sprites.push_back({std::string(species.russianName), [&species] { return species.Svg(); }});
+        group.sprites.push_back({std::string(species.russianName), [&species] { return species.Draw(); }});
     }
     return group;
 }
@@ -26,7 +26,7 @@ Group IconGroup() {
     Group group{"MainMenuIcons", {}};
     for (const GameIcon& icon : GameIcons()) {
         group.sprites.push_back(
-            {std::string(icon.name), [icons, &icon] { return icons->Svg(icon.silhouette, icon.colours); }});
+            {std::string(icon.name), [icons, &icon] { return icons->Draw(icon.silhouette, icon.colours); }});
     }
     return group;
 }

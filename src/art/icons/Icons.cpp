@@ -157,7 +157,7 @@ IconSet::IconSet(std::istream& iconsJson) {
     }
 }
 
-std::string IconSet::Svg(std::string_view silhouette, IconColours colours) const {
+SvgDrawing IconSet::Draw(std::string_view silhouette, IconColours colours) const {
     const auto found = silhouettes_.find(silhouette);
     if (found == silhouettes_.end()) {
         throw std::out_of_range("no such icon: " + std::string(silhouette));
@@ -170,7 +170,7 @@ std::string IconSet::Svg(std::string_view silhouette, IconColours colours) const
                 std::to_string(int(kOutlineWidth)) + "\" stroke-linejoin=\"round\">" + found->second +
                 "</g>");
     drawing.Raw("<g fill=\"" + fill.Css() + "\">" + found->second + "</g>");
-    return drawing.Str();
+    return drawing;
 }
 
 std::span<const GameIcon> GameIcons() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "art/draw/Colour.h"
+#include "art/draw/SvgDrawing.h"
 
 #include <iosfwd>
 #include <map>
@@ -26,7 +27,7 @@ public:
     }
 
     // Throws std::out_of_range for an unknown silhouette.
-    std::string Svg(std::string_view silhouette, IconColours colours) const;
+    SvgDrawing Draw(std::string_view silhouette, IconColours colours) const;
 
 private:
     std::map<std::string, std::string, std::less<>> silhouettes_;

@@ -156,7 +156,7 @@ void LandPainter::PaintForestEdge(double height, double haze, bool isMirrored) {
     shade.push_back(Path::Polygon(undergrowth));
     const Tones tones = Mix(palette_.foliage, palette_.haze, haze);
     picture_.Add(shade,
-                  Vertical(kHorizon - height, kHorizon, tones.dark, Mix(tones.dark, palette_.haze, 0.25)));
+                 Vertical(kHorizon - height, kHorizon, tones.dark, Mix(tones.dark, palette_.haze, 0.25)));
     picture_.Add(body, Plain(Mix(tones.middle, tones.dark, 0.15)));
 }
 
@@ -210,12 +210,12 @@ void LandPainter::PaintTree(TreeKind kind, Point root, double height, const Tone
     const double haze = stage_.HazeAt(root.y);
     const Tones hazed = Mix(tones, palette_.haze, haze);
     picture_.Add(Lens(root + Point{-stage_.sunSide * height * 0.1, 0}, height * 0.3, height * 0.022),
-                  Plain(Deeper(palette_.grass, 0.55), 0.4));
+                 Plain(Deeper(palette_.grass, 0.55), 0.4));
     const Colour bark = Mix(BarkOf(kind), palette_.haze, haze);
     picture_.Add(tree.trunk, Plain(bark));
     picture_.Add(tree.shade, Vertical(root.y - height, root.y, hazed.dark, Deeper(hazed.dark, 0.25)));
     picture_.Add(tree.body,
-                  Vertical(root.y - height, root.y, Mix(hazed.middle, hazed.light, 0.25), hazed.middle));
+                 Vertical(root.y - height, root.y, Mix(hazed.middle, hazed.light, 0.25), hazed.middle));
     picture_.Add(tree.shine, Plain(hazed.light, 0.9));
     if (stage_.ShoreYAt(root.x) - root.y < height * 0.5) {
         const auto mirrored = [&](Point p) {
@@ -327,7 +327,7 @@ void LandPainter::PaintLandmark(const Landmark& landmark) {
     const bool isMirroredInWater = landmark.kind != LandmarkKind::Jetty && ashore < site.size * 0.35;
     if (ashore > 0) {
         picture_.Add(Lens(foot, site.size * 0.8, site.size * 0.035),
-                      Plain(Deeper(palette_.grass, 0.6), 0.35));
+                     Plain(Deeper(palette_.grass, 0.6), 0.35));
     }
     for (Shape& shape : BuildLandmark(landmark.kind, site, random_)) {
         if (shape.paint.isLight) {
@@ -357,8 +357,8 @@ void LandPainter::PaintFog() {
                        random_.Range(160, 420), random_.Range(5, 14)));
     }
     picture_.Add(Path::Rectangle(0, kHorizon - 130, kPictureWidth, kHorizon + 140),
-                  Vertical(kHorizon - 130, kHorizon + 140,
-                           {{0, palette_.haze, 0}, {0.5, palette_.haze, 0.45}, {1, palette_.haze, 0}}));
+                 Vertical(kHorizon - 130, kHorizon + 140,
+                          {{0, palette_.haze, 0}, {0.5, palette_.haze, 0.45}, {1, palette_.haze, 0}}));
     picture_.Add(wisps.Pieces(), Plain(Lighter(palette_.haze, 0.3), 0.3));
 }
 
@@ -694,8 +694,7 @@ Path LandAbove(const std::vector<Point>& line) {
 
 Layers DrawScene(const Scene& scene, Light light) {
     const Picture::Grade grade = light == Light::Night ? Moonlit : nullptr;
-    Layers layers{{"water", kPictureWidth, kPictureHeight, grade},
-                  {"land", kPictureWidth, kPictureHeight, grade}};
+    Layers layers{{kPictureWidth, kPictureHeight, grade}, {kPictureWidth, kPictureHeight, grade}};
     Stage stage = MakeStage(scene, light);
     Random landRandom(scene.seed);
     Random waterRandom(scene.seed + 500);
@@ -705,10 +704,11 @@ Layers DrawScene(const Scene& scene, Light light) {
     return layers;
 }
 
-std::string DrawWholeScene(const Scene& scene, Light light) {
-    Layers layers = DrawScene(scene, light);
-    layers.water.Append(layers.land);
-    return layers.water.Svg();
+SvgDrawing DrawWholeScene(const Scene& scene, Light light) {
+    const Layers layers = DrawScene(scene, light);
+    SvgDrawing drawing = layers.water.Drawing();
+    drawing.Put(layers.land.Drawing());
+    return drawing;
 }
 
 } // namespace art::scenery

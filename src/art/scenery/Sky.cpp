@@ -37,7 +37,7 @@ void PaintSunOrMoon(const Stage& stage, Picture& picture) {
     }
     const double radius = stage.isNight ? 23 : 30;
     picture.Add(Path::Ellipse(centre, radius, radius),
-                 Shining(Plain(Lighter(colour, 0.55), isVeiled ? 0.55 : 1)));
+                Shining(Plain(Lighter(colour, 0.55), isVeiled ? 0.55 : 1)));
     if (stage.isNight) {
         Path seas = Path::Ellipse(centre + Point{-7, -5}, 6, 5);
         seas.Add(Path::Ellipse(centre + Point{7, 3}, 7, 6)).Add(Path::Ellipse(centre + Point{-5, 10}, 4, 3));
@@ -132,7 +132,7 @@ void PaintRidge(const Stage& stage, Picture& picture, const Ridge& ridge, Colour
     line.push_back({kPictureWidth + 8, kHorizon + 1});
     line.push_back({-8, kHorizon + 1});
     picture.Add(Path::Polygon(line), Vertical(kHorizon - ridge.foot - ridge.height, kHorizon, hazed,
-                                               Mix(hazed, stage.palette.haze, 0.55)));
+                                              Mix(hazed, stage.palette.haze, 0.55)));
 }
 
 // One mountain with a lit and a shaded side that meet in a jagged spine.
@@ -215,7 +215,7 @@ void PaintIslands(const Stage& stage, Picture& picture, Random& random) {
         const Colour colour =
             Mix(Mix(stage.palette.foliage.dark, stage.palette.skyTop, 0.3), stage.palette.haze, distance);
         picture.Add(Path::Polygon(line),
-                     Vertical(kHorizon - 34, kHorizon, colour, Mix(colour, stage.palette.haze, 0.5)));
+                    Vertical(kHorizon - 34, kHorizon, colour, Mix(colour, stage.palette.haze, 0.5)));
     }
 }
 
@@ -237,9 +237,9 @@ void PaintSky(const Stage& stage, Picture& picture) {
         PaintStars(stage, picture);
     } else {
         picture.Add(sky, Vertical(0, kHorizon,
-                                   {{0, palette.skyTop},
-                                    {0.6, Mix(palette.skyTop, palette.skyLow, 0.62)},
-                                    {1, palette.skyLow}}));
+                                  {{0, palette.skyTop},
+                                   {0.6, Mix(palette.skyTop, palette.skyLow, 0.62)},
+                                   {1, palette.skyLow}}));
     }
     PaintSunOrMoon(stage, picture);
     PaintClouds(stage, picture);
@@ -268,7 +268,7 @@ void PaintBackdrop(const Stage& stage, Picture& picture, Random& random) {
     }
     const Colour haze = stage.palette.haze;
     picture.Add(Path::Rectangle(0, kHorizon - 70, kPictureWidth, kHorizon + 1),
-                 Vertical(kHorizon - 70, kHorizon, {{0, haze, 0}, {1, haze, 0.6}}));
+                Vertical(kHorizon - 70, kHorizon, {{0, haze, 0}, {1, haze, 0.6}}));
 }
 
 } // namespace art::scenery

@@ -32,8 +32,7 @@ void PaintRipples(const Stage& stage, Picture& picture, const RippleStyle& style
     const Palette& palette = stage.palette;
     const Colour colour = style.isLight ? Lighter(palette.waterFar, 0.45) : Deeper(palette.waterNear, 0.2);
     for (int band = 0; band < kBands; ++band) {
-        picture.Add(bands[band].Pieces(),
-                     Plain(colour, style.opacity * (0.65 + 0.35 * band / (kBands - 1))));
+        picture.Add(bands[band].Pieces(), Plain(colour, style.opacity * (0.65 + 0.35 * band / (kBands - 1))));
     }
 }
 
@@ -68,8 +67,8 @@ void PaintSunPath(const Stage& stage, Picture& picture, Random& random) {
     const double strength = isVeiled ? 0.4 : 1;
     const Point centre{stage.SunX(), kHorizon + 20};
     picture.Add(Path::Rectangle(std::max(0.0, centre.x - 330), kHorizon,
-                                 std::min<double>(kPictureWidth, centre.x + 330), kHorizon + 400),
-                 Shining(Glow(centre, 330, colour, 0.42 * strength, 1.15)));
+                                std::min<double>(kPictureWidth, centre.x + 330), kHorizon + 400),
+                Shining(Glow(centre, 330, colour, 0.42 * strength, 1.15)));
     Path sparkles;
     for (int i = 0; i < 130; ++i) {
         const double nearness = std::pow(random.Unit(), 1.35);
@@ -93,13 +92,13 @@ void PaintShallows(const Stage& stage, Picture& picture) {
         picture.Add(LandAbove(stage.ShoreMovedBy(distance)), Plain(colour, strength * 0.6));
     }
     picture.Add(Path::Rectangle(0, kNearBank - 120, kPictureWidth, kPictureHeight),
-                 Vertical(kNearBank - 120, kNearBank + 8,
-                          {{0, colour, 0}, {0.6, colour, strength * 0.7}, {1, colour, 0.8}}));
+                Vertical(kNearBank - 120, kNearBank + 8,
+                         {{0, colour, 0}, {0.6, colour, strength * 0.7}, {1, colour, 0.8}}));
 }
 
 void PaintWaterline(const Stage& stage, Picture& picture) {
     picture.Add(stage.ShoreStrip(stage.scene.water == Water::Sea ? 4 : 7, 11),
-                 Plain(Lighter(stage.palette.waterFar, 0.7), 0.6));
+                Plain(Lighter(stage.palette.waterFar, 0.7), 0.6));
 }
 
 void PaintSurf(const Stage& stage, Picture& picture, Random& random) {
@@ -207,7 +206,7 @@ void PaintIce(const Stage& stage, Picture& picture, Random& random) {
         picture.Add(Path::Polygon(floe).Mapped([&](Point point) {
             return point + Point{0, thickness};
         }),
-                     Plain(0x86b4d0));
+                    Plain(0x86b4d0));
         picture.Add(Path::Polygon(floe), Plain(ice));
     }
 }
@@ -222,7 +221,7 @@ void PaintDuckweed(const Stage& stage, Picture& picture, Random& random) {
                                random.Range(3, 8) * (0.2 + nearness), 11, random));
     }
     picture.Add(patches.Pieces(),
-                 Plain(Mix(stage.palette.foliage.light, stage.palette.waterMiddle, 0.25), 0.65));
+                Plain(Mix(stage.palette.foliage.light, stage.palette.waterMiddle, 0.25), 0.65));
 }
 
 } // namespace
@@ -231,7 +230,7 @@ void PaintWater(const Stage& stage, Picture& picture, Random& random) {
     const Palette& palette = stage.palette;
     const Water kind = stage.scene.water;
     picture.Add(Path::Rectangle(0, kHorizon - 1, kPictureWidth, kPictureHeight),
-                 Vertical(kHorizon, kPictureHeight, WaterColours(palette)));
+                Vertical(kHorizon, kPictureHeight, WaterColours(palette)));
     PaintReflections(stage, picture);
     PaintShallows(stage, picture);
     PaintRipples(stage, picture, {30, 210, 8, 0.13, false}, random);
@@ -257,8 +256,8 @@ void PaintWater(const Stage& stage, Picture& picture, Random& random) {
     }
     if (stage.scene.weather == Weather::Fog) {
         picture.Add(Path::Rectangle(0, kHorizon, kPictureWidth, kHorizon + 260),
-                     Vertical(kHorizon, kHorizon + 260,
-                              {{0, palette.haze, 0.6}, {0.4, palette.haze, 0.22}, {1, palette.haze, 0}}));
+                    Vertical(kHorizon, kHorizon + 260,
+                             {{0, palette.haze, 0.6}, {0.4, palette.haze, 0.22}, {1, palette.haze, 0}}));
     }
 }
 

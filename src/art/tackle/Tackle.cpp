@@ -106,7 +106,7 @@ void DrawGrip(SvgDrawing& drawing, const RodShape& shape, const TackleStyle& sty
                  1.3, 0.8);
 }
 
-std::string DrawRod(const RodShape& shape, const TackleStyle& style) {
+SvgDrawing DrawRod(const RodShape& shape, const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     drawing.OutlinedLine(RodSection(shape, 0.1, 1), style.main, shape.width, 1.6);
     drawing.Line(RodSection(shape, 0.3, 1), Lighter(style.main, 0.5), 1);
@@ -118,18 +118,18 @@ std::string DrawRod(const RodShape& shape, const TackleStyle& style) {
     }
     DrawGuides(drawing, shape);
     DrawGrip(drawing, shape, style);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawFloatRod(const TackleStyle& style) {
+SvgDrawing DrawFloatRod(const TackleStyle& style) {
     return DrawRod({2.6 + style.size, 0.5, 4, 0.24, false}, style);
 }
 
-std::string DrawBottomRod(const TackleStyle& style) {
+SvgDrawing DrawBottomRod(const TackleStyle& style) {
     return DrawRod({4 + style.size * 1.4, 0.2, 5 + int(style.size * 3), 0.36, true}, style);
 }
 
-std::string DrawSpinningRod(const TackleStyle& style) {
+SvgDrawing DrawSpinningRod(const TackleStyle& style) {
     return DrawRod({3.2 + style.size, 1, 6 + int(style.size * 4), 0.3, false}, style);
 }
 
@@ -147,7 +147,7 @@ void DrawReelHandle(SvgDrawing& drawing, Point axle, Point knob, const TackleSty
     }
 }
 
-std::string DrawSpinningReel(const TackleStyle& style) {
+SvgDrawing DrawSpinningReel(const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     const double spoolWidth = 12 + 6 * style.size;
     const double spoolEnd = 70 + spoolWidth;
@@ -168,10 +168,10 @@ std::string DrawSpinningReel(const TackleStyle& style) {
     drawing.OutlinedLine(PathData("M 66 26 Q", spoolEnd - 4, 8, spoolEnd + 8, 30), material::kBrightSteel,
                          2.2, 1.4);
     DrawReelHandle(drawing, {38, 52}, {24, 85}, style);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawBaitcastingReel(const TackleStyle& style) {
+SvgDrawing DrawBaitcastingReel(const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     drawing.Shape("M 22 76 h 56 l 6 8 h -68 z", drawing.ShadedDown(material::kSteel, 76, 84));
     drawing.Shape("M 30 28 h 40 v 46 h -40 z", drawing.ShadedDown(style.accent, 28, 74), 2);
@@ -190,12 +190,12 @@ std::string DrawBaitcastingReel(const TackleStyle& style) {
     for (const double y : {30.0, 70.0}) {
         drawing.Circle({88, y}, 6 + style.size, drawing.ShadedDown(style.accent, y - 7, y + 7));
     }
-    return drawing.Str();
+    return drawing;
 }
 
 // --- Lines and hooks ---
 
-std::string DrawLineSpool(const TackleStyle& style) {
+SvgDrawing DrawLineSpool(const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     const double halfWidth = 17 + 6 * style.size;
     const double left = 50 - halfWidth;
@@ -220,10 +220,10 @@ std::string DrawLineSpool(const TackleStyle& style) {
             drawing.ShadedAcross(style.accent, left, left + width), 1.6);
         drawing.Line(PathData("M", left + 5, "51 q", halfWidth - 5, 5, width - 10, 0), style.main, 3.4);
     }
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawHook(const TackleStyle& style) {
+SvgDrawing DrawHook(const TackleStyle& style) {
     constexpr Colour kMetals[] = {material::kSteel, 0x3c434c, material::kBrass, 0xc8402c};
     const Colour metal = kMetals[style.variant];
     SvgDrawing drawing(kTackleCanvas);
@@ -240,12 +240,12 @@ std::string DrawHook(const TackleStyle& style) {
     drawing.Line(PathData("M 60.8 22 V", shank), Lighter(metal, 0.6), 1.4);
     drawing.Circle({62, 14}, 6, Fill::None(), width + 3.6);
     drawing.Line("M 56 14 a 6 6 0 1 1 12 0 a 6 6 0 1 1 -12 0", metal, width - 0.6);
-    return drawing.Str();
+    return drawing;
 }
 
 // --- Floats, feeders and sinkers ---
 
-std::string DrawFloat(const TackleStyle& style) {
+SvgDrawing DrawFloat(const TackleStyle& style) {
     struct FloatShape {
         double halfWidth;
         double widestAt; // share of the body's height
@@ -275,10 +275,10 @@ std::string DrawFloat(const TackleStyle& style) {
                  style.accent, 3);
     drawing.Line(PathData("M", 50 - width * 0.42, widestY - 12, "L", 50 - width * 0.48, widestY - 5), kWhite,
                  2.4, 0.9);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawFeeder(const TackleStyle& style) {
+SvgDrawing DrawFeeder(const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     const double halfWidth = 13 + 6 * style.size;
     const double left = 50 - halfWidth;
@@ -299,10 +299,10 @@ std::string DrawFeeder(const TackleStyle& style) {
                            7, -width + 2, 0, "z"),
                   drawing.ShadedAcross(material::kLead, left, left + width));
     drawing.Line(PathData("M", left + 5, "84 q 5 3 10 4"), Lighter(material::kLead, 0.6), 1.8, 0.8);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawSinker(const TackleStyle& style) {
+SvgDrawing DrawSinker(const TackleStyle& style) {
     constexpr std::string_view kShapes[] = {
         "M 50 26 C 58 40 74 54 72 70 C 70 86 30 86 28 70 C 26 54 42 40 50 26 Z",
         "M 50 30 C 66 30 76 42 76 56 C 76 70 64 82 50 82 C 36 82 24 70 24 56 C 24 42 34 30 50 30 Z",
@@ -314,7 +314,7 @@ std::string DrawSinker(const TackleStyle& style) {
     drawing.OutlinedLine("M 50 32 C 42 22 42 12 50 12 C 58 12 58 22 50 32", material::kBrightSteel, 2.2, 1.4);
     drawing.Shape(std::string(kShapes[style.variant]), drawing.Shaded(lead, {36, 30}, {68, 86}));
     drawing.Line("M 43 46 Q 37 56 38 66", Lighter(lead, 0.75), 3.4, 0.7);
-    return drawing.Str();
+    return drawing;
 }
 
 // --- Lures ---
@@ -337,7 +337,7 @@ void DrawWobblerPattern(SvgDrawing& drawing, const TackleStyle& style, double he
     }
 }
 
-std::string DrawWobbler(const TackleStyle& style) {
+SvgDrawing DrawWobbler(const TackleStyle& style) {
     const bool isDeepBodied = style.variant >= 2;
     const double height = (isDeepBodied ? 23 : 15) + 4 * style.size;
     SvgDrawing drawing(kTackleCanvas);
@@ -352,10 +352,10 @@ std::string DrawWobbler(const TackleStyle& style) {
     drawing.Line(PathData("M 30", 47 - height * 0.52, "Q 48", 44 - height * 0.72, 64, 47 - height * 0.5),
                  kWhite, 2, 0.6);
     DrawLureEye(drawing, {25, 45}, 5);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawSpoon(const TackleStyle& style) {
+SvgDrawing DrawSpoon(const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     const double width = 13 + 7 * style.size;
     DrawTrebleHook(drawing, {50, 72});
@@ -377,10 +377,10 @@ std::string DrawSpoon(const TackleStyle& style) {
     drawing.Line(PathData("M", 50 - width * 0.4, 30, "Q", 50 - width * 0.75, 44, 50 - width * 0.5, 58),
                  kWhite, 2.4, 0.7);
     drawing.Circle({50, 20}, 2, kInk, 0);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawSpinner(const TackleStyle& style) {
+SvgDrawing DrawSpinner(const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     drawing.OutlinedLine("M 56 8 V 70", material::kSteel, 1.8, 1.2);
     DrawTrebleHook(drawing, {56, 70});
@@ -399,10 +399,10 @@ std::string DrawSpinner(const TackleStyle& style) {
                        drawing.ShadedDown(i % 2 ? style.second : style.main, y - radius, y + radius), 2);
     }
     drawing.Circle({56, 8}, 3.6, Fill::None(), 2.4);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawSoftLure(const TackleStyle& style) {
+SvgDrawing DrawSoftLure(const TackleStyle& style) {
     SvgDrawing drawing(kTackleCanvas);
     const double tail = 4 * style.size;
     drawing.OutlinedLine("M 24 46 L 20 32 M 30 44 C 48 30 62 28 60 18 L 55 23", material::kBrightSteel, 2,
@@ -428,13 +428,13 @@ std::string DrawSoftLure(const TackleStyle& style) {
     }
     drawing.Circle({20, 51}, 9, drawing.Shaded(style.accent, {14, 42}, {26, 60}));
     DrawLureEye(drawing, {18, 49}, 3.4);
-    return drawing.Str();
+    return drawing;
 }
 
 // --- Keep net ---
 
 // The net hangs from its mouth at the top left to the bottom ring at the lower right.
-std::string DrawKeepNet(const TackleStyle& style) {
+SvgDrawing DrawKeepNet(const TackleStyle& style) {
     const int hoops = 3 + int(style.size * 2.9);
     const double radius = 20 + 3 * style.variant;
     const Point mouth = {38, 24};
@@ -482,12 +482,12 @@ std::string DrawKeepNet(const TackleStyle& style) {
     }
     drawing.Shape(ringPath(mouth), Mix(style.main, kInk, 0.65), 6.4);
     drawing.Line(ringPath(mouth), style.accent, 3.2);
-    return drawing.Str();
+    return drawing;
 }
 
 struct TacklePainter {
     std::string_view name;
-    std::string (*draw)(const TackleStyle&);
+    SvgDrawing (*draw)(const TackleStyle&);
 };
 
 // In the order of the enumeration.
@@ -541,7 +541,7 @@ std::string_view TackleKindName(TackleKind kind) {
     return PainterOf(kind).name;
 }
 
-std::string DrawTackle(TackleKind kind, const TackleStyle& style) {
+SvgDrawing DrawTackle(TackleKind kind, const TackleStyle& style) {
     return PainterOf(kind).draw(style);
 }
 

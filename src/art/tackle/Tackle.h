@@ -46,6 +46,6 @@ constexpr int kHighestTackleTier = 5;
 // dear: darker bodies, golden trim, more parts.
 TackleStyle StyleFor(std::string_view itemName, int tier);
 
-std::string DrawTackle(TackleKind kind, const TackleStyle& style);
+SvgDrawing DrawTackle(TackleKind kind, const TackleStyle& style);
 
 } // namespace art
