@@ -1,6 +1,7 @@
 #include "art/groups/AllGroups.h"
 
 #include "art/fish/FishSpecies.h"
+#include "art/groups/EquipmentGroups.h"
 #include "art/groups/SceneryGroups.h"
 #include "art/icons/Icons.h"
 
@@ -35,8 +36,9 @@ Group IconGroup() {
 
 std::vector<Group> AllGroups() {
     std::vector<Group> groups = {FishGroup(), IconGroup(), MenuBackgroundGroup(), BasePreviewGroup()};
-    std::vector<Group> places = PlaceGroups();
-    std::move(places.begin(), places.end(), std::back_inserter(groups));
+    for (std::vector<Group> more : {EquipmentGroups(), PlaceGroups()}) {
+        std::move(more.begin(), more.end(), std::back_inserter(groups));
+    }
     return groups;
 }
 
