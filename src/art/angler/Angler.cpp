@@ -523,6 +523,15 @@ SvgDrawing DrawAnglerPartIcon(AnglerPart part, int look) {
     return drawing;
 }
 
+SvgDrawing DrawWholeJacket(int look) {
+    SvgDrawing drawing({24, 58, 82, 72});
+    for (const AnglerPart part : {AnglerPart::LeftUpperArm, AnglerPart::LeftLowerArm,
+                                  AnglerPart::RightUpperArm, AnglerPart::RightLowerArm, AnglerPart::Jacket}) {
+        DrawPart(drawing, part, LookOf(look));
+    }
+    return drawing;
+}
+
 SvgDrawing DrawAngler(const AnglerOutfit& outfit) {
     SvgDrawing drawing(kAnglerCanvas);
     for (const AnglerPartInfo& info : kParts) {

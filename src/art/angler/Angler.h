@@ -47,6 +47,9 @@ SvgDrawing DrawAnglerPart(AnglerPart part, int look);
 // The same part alone, filling the picture: for item cells.
 SvgDrawing DrawAnglerPartIcon(AnglerPart part, int look);
 
+// The jacket with its sleeves, without hands.
+SvgDrawing DrawWholeJacket(int look);
+
 // The look chosen for each of the five clothing slots.
 struct AnglerOutfit {
     int hat = 0;

@@ -1,13 +1,12 @@
 #include "art/groups/AllGroups.h"
 
 #include "art/fish/FishSpecies.h"
+#include "art/groups/EmblemGroups.h"
 #include "art/groups/EquipmentGroups.h"
+#include "art/groups/MenuGroups.h"
 #include "art/groups/SceneryGroups.h"
-#include "art/icons/Icons.h"
 
-#include <fstream>
 #include <iterator>
-#include <memory>
 
 namespace art {
 
@@ -21,22 +20,12 @@ Group FishGroup() {
     return group;
 }
 
-Group IconGroup() {
-    std::ifstream file(GAME_ICONS_JSON);
-    const auto icons = std::make_shared<IconSet>(file);
-    Group group{"MainMenuIcons", {}};
-    for (const GameIcon& icon : GameIcons()) {
-        group.sprites.push_back(
-            {std::string(icon.name), [icons, &icon] { return icons->Draw(icon.silhouette, icon.colours); }});
-    }
-    return group;
-}
-
 } // namespace
 
 std::vector<Group> AllGroups() {
-    std::vector<Group> groups = {FishGroup(), IconGroup(), MenuBackgroundGroup(), BasePreviewGroup()};
-    for (std::vector<Group> more : {EquipmentGroups(), PlaceGroups()}) {
+    std::vector<Group> groups = {FishGroup(), OtherEquipmentGroup(), MenuBackgroundGroup(),
+                                 BasePreviewGroup()};
+    for (std::vector<Group> more : {MenuGroups(), EmblemGroups(), EquipmentGroups(), PlaceGroups()}) {
         std::move(more.begin(), more.end(), std::back_inserter(groups));
     }
     return groups;
