@@ -42,13 +42,10 @@ std::span<const AnglerPartInfo> AnglerParts();
 constexpr int kAnglerLookCount = 8;
 std::string_view AnglerLookName(int look);
 
-SvgDrawing DrawAnglerPart(AnglerPart part, int look);
+std::string DrawAnglerPart(AnglerPart part, int look);
 
 // The same part alone, filling the picture: for item cells.
-SvgDrawing DrawAnglerPartIcon(AnglerPart part, int look);
-
-// The jacket with its sleeves, without hands.
-SvgDrawing DrawWholeJacket(int look);
+std::string DrawAnglerPartIcon(AnglerPart part, int look);
 
 // The look chosen for each of the five clothing slots.
 struct AnglerOutfit {
@@ -59,6 +56,6 @@ struct AnglerOutfit {
     int boots = 0;
 };
 
-SvgDrawing DrawAngler(const AnglerOutfit& outfit);
+std::string DrawAngler(const AnglerOutfit& outfit);
 
 } // namespace art

@@ -99,6 +99,6 @@ struct FishLook {
     MarkLayer marks[3] = {};
 };
 
-SvgDrawing DrawFish(const FishLook& look);
+std::string DrawFish(const FishLook& look);
 
 } // namespace art

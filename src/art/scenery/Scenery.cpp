@@ -694,7 +694,8 @@ Path LandAbove(const std::vector<Point>& line) {
 
 Layers DrawScene(const Scene& scene, Light light) {
     const Picture::Grade grade = light == Light::Night ? Moonlit : nullptr;
-    Layers layers{{kPictureWidth, kPictureHeight, grade}, {kPictureWidth, kPictureHeight, grade}};
+    Layers layers{{"water", kPictureWidth, kPictureHeight, grade},
+                  {"land", kPictureWidth, kPictureHeight, grade}};
     Stage stage = MakeStage(scene, light);
     Random landRandom(scene.seed);
     Random waterRandom(scene.seed + 500);
@@ -704,11 +705,10 @@ Layers DrawScene(const Scene& scene, Light light) {
     return layers;
 }
 
-SvgDrawing DrawWholeScene(const Scene& scene, Light light) {
-    const Layers layers = DrawScene(scene, light);
-    SvgDrawing drawing = layers.water.Drawing();
-    drawing.Put(layers.land.Drawing());
-    return drawing;
+std::string DrawWholeScene(const Scene& scene, Light light) {
+    Layers layers = DrawScene(scene, light);
+    layers.water.Append(layers.land);
+    return layers.water.Svg();
 }
 
 } // namespace art::scenery

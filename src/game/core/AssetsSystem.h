@@ -16,6 +16,7 @@ class Sprite;
 
 namespace game {
 
+struct SpriteLibrary;
 using SpriteRef = std::shared_ptr<engine::Sprite>;
 
 /// Every picture that is no part of a layout, by name, and the equipment tables. Pictures come in labelled
@@ -71,6 +72,7 @@ public:
     [[nodiscard]] SpriteRef GetFlagEmblems(int id) const;
     [[nodiscard]] SpriteRef GetPreviewSprite(int baseIndex, int locationIndex) const;
     [[nodiscard]] SpriteRef GetTutorialSpriteByName(const std::string& name) const;
+    [[nodiscard]] std::shared_ptr<SpriteLibrary> GetSpriteLibraryAssetByName(const std::string& name) const;
 
     // By position: skills in the order of `SkillType`, flags in the order of their ids.
     std::vector<SpriteRef> SkillSprites;

@@ -36,9 +36,9 @@ public:
     void LoadLanguageFromSaveFile();
 
 private:
-    IUser& user_;
     ISaves& saves_;
     std::unique_ptr<TextTable> texts_;
+    bool areTextsLoaded_ = false;
     engine::Connection userData_;
     engine::Connection saveLoaded_;
     engine::Connection languageChanged_;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
 #include "game/Namespaces.h"
 
 #include <string>

@@ -22,6 +22,7 @@ namespace game::Orvex {
 class Audio;
 class IFirstScreen;
 class RemoteConfig;
+class SaveFile;
 struct StoredData;
 struct LeaderboardScores;
 class IAd;
@@ -60,6 +61,9 @@ public:
     /// How the device writes numbers and dates. English without a platform layer.
     [[nodiscard]] static const engine::Culture& Culture();
 
+    /// The record a new player begins with, now.
+    [[nodiscard]] static StoredData MakeNewRecord();
+
     /// True: the game runs again. False: it has been paused.
     engine::Event<bool> OnPause;
 
@@ -68,6 +72,7 @@ public:
     [[nodiscard]] int GetMetrikaCounterId() const;
     void AlwaysScreenOn();
     [[nodiscard]] const PlatformHost& Host() const { return host_; }
+    [[nodiscard]] SaveFile& LocalSave() { return *localSave_; }
 
     // What the services, a portal's page or a plugin report.
     void SDKInitializeHandler();
@@ -102,10 +107,14 @@ public:
 
 private:
     struct Services;
+    template <typename T>
+    static T* Get(std::unique_ptr<T> Services::*service);
 
+    void FillHost();
     void CreateServices();
 
     PlatformHost host_;
+    std::unique_ptr<SaveFile> localSave_;
     IFirstScreen* firstScreenUI_;
     std::unique_ptr<Services> services_;
 };

@@ -8,8 +8,9 @@
 #include <string>
 
 namespace engine {
-class HttpClient;
 class Preferences;
+struct HttpRequest;
+struct HttpResponse;
 } // namespace engine
 
 namespace game::Orvex {
@@ -21,13 +22,17 @@ class IPlayGames;
 class IStoreReview;
 class IVKIDPlugin;
 
+/// Sends one request and answers once, later, on the main thread.
+using WebSend = std::function<void(engine::HttpRequest, std::function<void(const engine::HttpResponse&)>)>;
+
 /// What the machine and the stores' own SDKs offer the platform layer. Whatever is left empty is replaced by
 /// a stand-in that says in the log what it was asked for and that it was not done.
 struct PlatformHost {
     std::filesystem::path dataFolder;       // the player's own files
     std::string systemLanguage = "English"; // its English name or its two-letter code
+    std::string osVersion = "Linux";
     std::shared_ptr<engine::Preferences> preferences;
-    std::shared_ptr<engine::HttpClient> http;
+    WebSend web;
     std::function<void(bool)> keepScreenOn;
 
     std::shared_ptr<IPlayGames> playGames;

@@ -16,12 +16,13 @@ class IGameAnalyticsSdk;
 class RemoteConfig {
 public:
     explicit RemoteConfig(IGameAnalyticsSdk& sdk);
+    /// Starts the analytics service, which may have values at once.
+    void Start();
 
     /// The present value, or `defaultValue` while none is known. Works without a platform layer, too.
     static std::string GetConfigValue(const std::string& key, const std::string& defaultValue);
 
-    /// New values have arrived: whoever keeps a copy of one asks again. Raised for the server-side
-    /// configuration of the analytics service and for a portal's flags.
+    /// The analytics service has new values: whoever keeps a copy of one asks again.
     engine::Event<> OnUpdated;
     /// A portal's page has sent its flags.
     engine::Event<> YandexConfigReceiveHandler;
@@ -30,6 +31,8 @@ public:
     void ReceiveFlags(const std::string& data);
 
 private:
+    [[nodiscard]] std::string Get(const std::string& key, const std::string& defaultValue) const;
+
     IGameAnalyticsSdk& sdk_;
     std::map<std::string, std::string> yandexFlags_;
     engine::Connection updates_;

@@ -7,11 +7,6 @@
 #include <string>
 #include <vector>
 
-namespace engine {
-class Culture;
-class WallClock;
-} // namespace engine
-
 namespace game::Orvex {
 
 /// The player's local record: settings, identity and a working copy of the progress, most of which the

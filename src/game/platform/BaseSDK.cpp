@@ -1,0 +1,11 @@
+#include "game/platform/BaseSDK.h"
+
+#include "game/platform/OrvexSDK.h"
+
+namespace game::Orvex {
+
+void BaseSDK::Initialize(PlatformId) {
+    OrvexSDK::Instance()->SDKInitializeHandler();
+}
+
+} // namespace game::Orvex

@@ -1,0 +1,34 @@
+#include "game/platform/ImageDownload.h"
+
+#include "engine/base/Log.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/render/Image.h"
+#include "engine/render/Sprite.h"
+#include "game/platform/OrvexSDK.h"
+
+#include <optional>
+
+namespace game {
+namespace {
+
+constexpr std::size_t kLargestPicture = 4 << 20; // bytes
+
+} // namespace
+
+engine::Routine DownloadPicture(std::string url, std::function<void(std::shared_ptr<engine::Sprite>)> show) {
+    engine::HttpRequest request;
+    request.url = url;
+    request.largestBody = kLargestPicture;
+    const auto answer = std::make_shared<std::optional<engine::HttpResponse>>();
+    OrvexSDK::Instance()->Host().web(std::move(request),
+                                     [answer](const engine::HttpResponse& response) { *answer = response; });
+    co_await engine::Until([answer] { return answer->has_value(); });
+    auto image = (*answer)->IsSuccess() ? engine::Image::Decode((*answer)->body) : std::nullopt;
+    if (!image) {
+        engine::Log::Info("A picture could not be fetched: " + (*answer)->error);
+        co_return;
+    }
+    show(engine::Sprite::FromImage("avatar", std::make_shared<engine::Image>(std::move(*image))));
+}
+
+} // namespace game
