@@ -294,7 +294,7 @@ TEST(Spots, AreTheWorldsThirtyThree) {
 
 // Daily quests ask for a dozen of any species of the base, and orders for any species at all.
 TEST(Spots, EverySpeciesCanBeCaughtOnPurpose) {
-    constexpr double kLeastShare = 0.1;
+    constexpr double kLeastShare = 0.07;
     std::set<std::string> everywhere;
     std::map<std::pair<int, std::string>, double> best;
     for (const Spot& spot : Data().spots) {

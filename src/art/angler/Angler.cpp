@@ -508,27 +508,36 @@ std::string_view AnglerLookName(int look) {
     return LookOf(look).name;
 }
 
-std::string DrawAnglerPart(AnglerPart part, int look) {
+SvgDrawing DrawAnglerPart(AnglerPart part, int look) {
     SvgDrawing drawing(kAnglerCanvas);
     DrawPart(drawing, part, LookOf(look));
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawAnglerPartIcon(AnglerPart part, int look) {
+SvgDrawing DrawAnglerPartIcon(AnglerPart part, int look) {
     const auto info =
         std::find_if(std::begin(kParts), std::end(kParts),
                      [part](const AnglerPartInfo& candidate) { return candidate.part == part; });
     SvgDrawing drawing(info->bounds);
     DrawPart(drawing, part, LookOf(look));
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawAngler(const AnglerOutfit& outfit) {
+SvgDrawing DrawWholeJacket(int look) {
+    SvgDrawing drawing({24, 58, 82, 72});
+    for (const AnglerPart part : {AnglerPart::LeftUpperArm, AnglerPart::LeftLowerArm,
+                                  AnglerPart::RightUpperArm, AnglerPart::RightLowerArm, AnglerPart::Jacket}) {
+        DrawPart(drawing, part, LookOf(look));
+    }
+    return drawing;
+}
+
+SvgDrawing DrawAngler(const AnglerOutfit& outfit) {
     SvgDrawing drawing(kAnglerCanvas);
     for (const AnglerPartInfo& info : kParts) {
         DrawPart(drawing, info.part, LookOf(LookInOutfit(outfit, info.part)));
     }
-    return drawing.Str();
+    return drawing;
 }
 
 } // namespace art

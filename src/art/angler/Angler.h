@@ -42,10 +42,13 @@ std::span<const AnglerPartInfo> AnglerParts();
 constexpr int kAnglerLookCount = 8;
 std::string_view AnglerLookName(int look);
 
-std::string DrawAnglerPart(AnglerPart part, int look);
+SvgDrawing DrawAnglerPart(AnglerPart part, int look);
 
 // The same part alone, filling the picture: for item cells.
-std::string DrawAnglerPartIcon(AnglerPart part, int look);
+SvgDrawing DrawAnglerPartIcon(AnglerPart part, int look);
+
+// The jacket with its sleeves, without hands.
+SvgDrawing DrawWholeJacket(int look);
 
 // The look chosen for each of the five clothing slots.
 struct AnglerOutfit {
@@ -56,6 +59,6 @@ struct AnglerOutfit {
     int boots = 0;
 };
 
-std::string DrawAngler(const AnglerOutfit& outfit);
+SvgDrawing DrawAngler(const AnglerOutfit& outfit);
 
 } // namespace art

@@ -1,5 +1,6 @@
 #include "art/draw/SvgDrawing.h"
 
+#include <algorithm>
 #include <cstdio>
 
 namespace art {
@@ -33,6 +34,17 @@ std::string StrokeAttributes(Colour colour, double width) {
     }
     return Attribute("stroke", CssColour(colour)) + Attribute("stroke-width", width) +
            " stroke-linejoin=\"round\" stroke-linecap=\"round\"";
+}
+
+// Puts the prefix behind each occurrence of the marker.
+std::string WithPrefix(const std::string& text, std::string_view marker, std::string_view prefix) {
+    std::string result;
+    std::size_t from = 0;
+    for (std::size_t at = text.find(marker); at != std::string::npos; at = text.find(marker, from)) {
+        result.append(text, from, at + marker.size() - from).append(prefix);
+        from = at + marker.size();
+    }
+    return result.append(text, from);
 }
 
 } // namespace
@@ -83,7 +95,8 @@ Fill SvgDrawing::RadialGradient(Point centre, double radius, std::span<const Gra
 
 std::string SvgDrawing::AddGradient(std::string_view element, std::string_view geometry,
                                     std::span<const GradientStop> stops) {
-    const std::string id = name_ + std::to_string(gradientCount_++);
+    std::string id = "g";
+    id += std::to_string(gradientCount_++);
     definitions_.append("<").append(element).append(Attribute("id", id));
     definitions_.append(Attribute("gradientUnits", "userSpaceOnUse")).append(geometry).append(">");
     for (const GradientStop& stop : stops) {
@@ -140,14 +153,27 @@ void SvgDrawing::OutlinedLine(const std::string& path, Colour colour, double wid
     Line(path, colour, width);
 }
 
-void SvgDrawing::Put(const SvgDrawing& other, Point origin, double scale) {
-    definitions_ += other.definitions_;
-    if (origin.x == 0 && origin.y == 0 && scale == 1) {
-        elements_ += other.elements_;
-        return;
+void SvgDrawing::Put(const SvgDrawing& other, Rect area, double angle) {
+    const Rect& box = other.viewBox_;
+    const double scale = std::min(area.width / box.width, area.height / box.height);
+    const Point middle = {area.x + area.width / 2, area.y + area.height / 2};
+    const std::string transform = "translate(" + Number(middle.x, 2) + " " + Number(middle.y, 2) +
+                                  ") rotate(" + Number(angle) + ") scale(" + Number(scale, 4) +
+                                  ") translate(" + Number(-box.x - box.width / 2, 2) + " " +
+                                  Number(-box.y - box.height / 2, 2) + ")";
+    PutTransformed(other, transform);
+}
+
+void SvgDrawing::PutTransformed(const SvgDrawing& other, std::string_view transform) {
+    // The guest's gradients get names of their own.
+    const std::string prefix = "p" + std::to_string(guestCount_++);
+    definitions_ += WithPrefix(other.definitions_, " id=\"", prefix);
+    const std::string elements = WithPrefix(other.elements_, "url(#", prefix);
+    if (transform.empty()) {
+        elements_ += elements;
+    } else {
+        elements_ += "<g" + Attribute("transform", transform) + ">" + elements + "</g>\n";
     }
-    elements_ += "<g transform=\"translate(" + Number(origin.x) + " " + Number(origin.y) + ") scale(" +
-                 Number(scale, 4) + ")\">" + other.elements_ + "</g>\n";
 }
 
 std::string SvgDrawing::Str() const {

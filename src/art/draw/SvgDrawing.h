@@ -66,10 +66,10 @@ private:
 /// and radial gradients. All pictures of the game are written by it.
 class SvgDrawing {
 public:
-    /// `name` keeps the gradients of two drawings apart when one is put into the other.
-    explicit SvgDrawing(Rect viewBox, std::string name = "g") : viewBox_(viewBox), name_(std::move(name)) {}
+    explicit SvgDrawing(Rect viewBox) : viewBox_(viewBox) {}
 
     void SetViewBox(Rect viewBox) { viewBox_ = viewBox; }
+    Rect ViewBox() const { return viewBox_; }
     void SetInk(Colour colour) { ink_ = colour; }
     Colour InkColour() const { return ink_; }
 
@@ -110,21 +110,24 @@ public:
     // Ready-made SVG elements, for example the body of an icon.
     void Raw(std::string_view elements) { elements_ += elements; }
 
-    /// Everything of the other drawing, moved and scaled, above what is drawn so far.
-    void Put(const SvgDrawing& other, Point origin = {}, double scale = 1);
+    /// Lays everything of the other drawing over what is drawn so far.
+    void Put(const SvgDrawing& other) { PutTransformed(other, {}); }
+    /// The same, fitted into an area without changing its proportions, and turned (in degrees).
+    void Put(const SvgDrawing& other, Rect area, double angle = 0);
 
     std::string Str() const;
 
 private:
+    void PutTransformed(const SvgDrawing& other, std::string_view transform);
     std::string AddGradient(std::string_view element, std::string_view geometry,
                             std::span<const GradientStop> stops);
 
     Rect viewBox_;
-    std::string name_;
     Colour ink_ = kInk;
     std::string definitions_;
     std::string elements_;
     int gradientCount_ = 0;
+    int guestCount_ = 0;
 };
 
 } // namespace art

@@ -75,7 +75,7 @@ void DrawCrayfishTail(SvgDrawing& drawing, const FishColours& colours) {
 
 } // namespace
 
-std::string DrawCrayfish(const FishLook& look) {
+SvgDrawing DrawCrayfish(const FishLook& look) {
     const FishColours& colours = look.colours;
     SvgDrawing drawing(kAnimalCanvas);
     for (const double side : {-1.0, 1.0}) {
@@ -95,10 +95,10 @@ std::string DrawCrayfish(const FishLook& look) {
     drawing.Line("M 72 48 Q 90 41 110 45", Lighter(colours.flank, 0.5), 2, 0.7);
     DrawEyes(drawing, {68, 47}, 2.8, 0x2c2c34);
     DrawEyes(drawing, {68, 63}, 2.8, 0x2c2c34);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawFrog(const FishLook& look) {
+SvgDrawing DrawFrog(const FishLook& look) {
     const FishColours& colours = look.colours;
     SvgDrawing drawing(kAnimalCanvas);
     const Fill skin = drawing.Gradient(
@@ -125,10 +125,10 @@ std::string DrawFrog(const FishLook& look) {
     drawing.Circle({64, 24}, 10, skin, kLineWidth);
     DrawEyes(drawing, {63, 23}, 6.5, 0xf0c83c);
     drawing.Ellipse({46, 39}, 1, 1.3, kInk);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawClam(const FishLook& look) {
+SvgDrawing DrawClam(const FishLook& look) {
     const FishColours& colours = look.colours;
     SvgDrawing drawing(kAnimalCanvas);
     drawing.Shape("M 42 62 C 40 94 84 102 112 100 C 150 98 168 80 160 58 Z",
@@ -149,10 +149,10 @@ std::string DrawClam(const FishLook& look) {
                       drawing.Shaded(tone, {70, 14}, {130, 100}), i == 0 ? kLineWidth : 0.7);
     }
     drawing.Line("M 62 36 Q 50 46 48 58", kWhite, 3.4, 0.45);
-    return drawing.Str();
+    return drawing;
 }
 
-std::string DrawSeaUrchin(const FishLook& look) {
+SvgDrawing DrawSeaUrchin(const FishLook& look) {
     const FishColours& colours = look.colours;
     SvgDrawing drawing(kAnimalCanvas);
     constexpr Point kCentre = {100, 58};
@@ -173,7 +173,7 @@ std::string DrawSeaUrchin(const FishLook& look) {
                            root.y + std::sin(angle) * distance * 0.45 - 3};
         drawing.OutlinedLine(PathData("M", root, "L", tip), colours.belly, 1.3, 0.7);
     }
-    return drawing.Str();
+    return drawing;
 }
 
 } // namespace art

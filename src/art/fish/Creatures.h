@@ -7,9 +7,9 @@
 
 namespace art {
 
-std::string DrawCrayfish(const FishLook& look);
-std::string DrawFrog(const FishLook& look);
-std::string DrawClam(const FishLook& look);
-std::string DrawSeaUrchin(const FishLook& look);
+SvgDrawing DrawCrayfish(const FishLook& look);
+SvgDrawing DrawFrog(const FishLook& look);
+SvgDrawing DrawClam(const FishLook& look);
+SvgDrawing DrawSeaUrchin(const FishLook& look);
 
 } // namespace art

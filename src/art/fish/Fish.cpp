@@ -134,7 +134,7 @@ public:
     }
 
     // From the far side to the near side.
-    std::string Paint() {
+    SvgDrawing Paint() {
         DrawBeak();
         DrawTail();
         DrawUnpairedFins();
@@ -155,7 +155,7 @@ public:
             DrawPairedFin({headEnd_ + 0.05, 0.3}, std::min(1.0, 0.6 + look_.depth) * body_.pectoralSize,
                           0.12);
         }
-        return drawing_.Str();
+        return std::move(drawing_);
     }
 
 private:
@@ -724,7 +724,7 @@ private:
 
 } // namespace
 
-std::string DrawFish(const FishLook& look) {
+SvgDrawing DrawFish(const FishLook& look) {
     return FishPainter(look).Paint();
 }
 

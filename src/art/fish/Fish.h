@@ -99,6 +99,6 @@ struct FishLook {
     MarkLayer marks[3] = {};
 };
 
-std::string DrawFish(const FishLook& look);
+SvgDrawing DrawFish(const FishLook& look);
 
 } // namespace art

@@ -13,9 +13,9 @@ struct FishSpecies {
     std::string_view englishName; // may repeat
     std::string_view russianName; // unique; the game looks sprites up by it
     FishLook look;
-    std::string (*draw)(const FishLook&) = DrawFish;
+    SvgDrawing (*draw)(const FishLook&) = DrawFish;
 
-    std::string Svg() const { return draw(look); }
+    SvgDrawing Draw() const { return draw(look); }
 };
 
 std::span<const FishSpecies> AllFishSpecies();

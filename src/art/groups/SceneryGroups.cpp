@@ -21,8 +21,8 @@ std::string SuffixOf(Light light) {
     return light == Light::Day ? "Day" : "Night";
 }
 
-Sprite PictureOf(std::string name, std::function<std::string()> svg, int width) {
-    return {std::move(name), std::move(svg), Sprite::Form::Picture, width};
+Sprite PictureOf(std::string name, std::function<SvgDrawing()> draw, int width) {
+    return {std::move(name), Painting{std::move(draw), width}};
 }
 
 } // namespace
@@ -35,12 +35,12 @@ std::vector<Group> PlaceGroups() {
         for (const Light light : {Light::Day, Light::Night}) {
             group.sprites.push_back(PictureOf(
                 NameOf(place) + SuffixOf(light),
-                [&place, light] { return DrawScene(place.scene, light).land.Svg(); }, kFullWidth));
+                [&place, light] { return DrawScene(place.scene, light).land.Drawing(); }, kFullWidth));
         }
         for (const Light light : {Light::Day, Light::Night}) {
             group.sprites.push_back(PictureOf(
                 NameOf(place) + "Water" + SuffixOf(light),
-                [&place, light] { return DrawScene(place.scene, light).water.Svg(); }, kFullWidth));
+                [&place, light] { return DrawScene(place.scene, light).water.Drawing(); }, kFullWidth));
         }
     }
     std::vector<Group> result;

@@ -1,12 +1,8 @@
-// Icons made from the silhouettes of game-icons.net: an ink outline below, a two-colour gradient above.
+// Icons made from the silhouettes of game-icons.net: an ink outline below, an embossed two-colour face above.
 #pragma once
 
-#include "art/draw/Colour.h"
+#include "art/draw/SvgDrawing.h"
 
-#include <iosfwd>
-#include <map>
-#include <span>
-#include <string>
 #include <string_view>
 
 namespace art {
@@ -16,29 +12,29 @@ struct IconColours {
     Colour bottom;
 };
 
-class IconSet {
-public:
-    // Reads the icons.json of the npm package @iconify-json/game-icons. Throws when it is not of that form.
-    explicit IconSet(std::istream& iconsJson);
+// Colour pairs, light first.
+namespace tone {
+constexpr IconColours kGold = {0xffe27a, 0xc8861c};
+constexpr IconColours kSilver = {0xf0f5f8, 0x7a8a98};
+constexpr IconColours kBronze = {0xf4b884, 0x9a5424};
+constexpr IconColours kRed = {0xff9a78, 0xc0301c};
+constexpr IconColours kOrange = {0xffc86a, 0xd8641c};
+constexpr IconColours kGreen = {0xbcec7a, 0x3a8a34};
+constexpr IconColours kBlue = {0xa4dcfc, 0x2c6cb4};
+constexpr IconColours kViolet = {0xdcb8f4, 0x6a44b0};
+constexpr IconColours kPink = {0xfcc4cc, 0xc04868};
+constexpr IconColours kBrown = {0xe6ba84, 0x80502a};
+constexpr IconColours kCream = {0xfff4d4, 0xd0a860};
+constexpr IconColours kTeal = {0xa0f0dc, 0x1c8a84};
+} // namespace tone
 
-    bool Contains(std::string_view silhouette) const {
-        return silhouettes_.find(silhouette) != silhouettes_.end();
-    }
+/// The names of all silhouettes are on game-icons.net. Throws std::out_of_range for an unknown one.
+SvgDrawing DrawIcon(std::string_view silhouette, IconColours colours);
 
-    // Throws std::out_of_range for an unknown silhouette.
-    std::string Svg(std::string_view silhouette, IconColours colours) const;
+/// White, with a grey edge and shade: the game colours it by a tint.
+SvgDrawing DrawTintable(std::string_view silhouette);
 
-private:
-    std::map<std::string, std::string, std::less<>> silhouettes_;
-};
-
-// The icons chosen for the game.
-struct GameIcon {
-    std::string_view name;
-    std::string_view silhouette;
-    IconColours colours;
-};
-
-std::span<const GameIcon> GameIcons();
+/// Only the silhouette, in one colour.
+SvgDrawing DrawFlatIcon(std::string_view silhouette, Colour colour);
 
 } // namespace art

@@ -35,13 +35,11 @@ public:
     using Grade = Colour (*)(Colour);
 
     /// `grade` changes every colour that is not a light source; it may be null.
-    Picture(std::string name, int width, int height, Grade grade)
-        : drawing_({0, 0, double(width), double(height)}, std::move(name)), grade_(grade) {}
+    Picture(int width, int height, Grade grade)
+        : drawing_({0, 0, double(width), double(height)}), grade_(grade) {}
     void Add(const Path& path, const Paint& paint) { Add(std::vector<Path>{path}, paint); }
     void Add(const std::vector<Path>& paths, const Paint& paint);
     const SvgDrawing& Drawing() const { return drawing_; }
-    std::string Svg() const { return drawing_.Str(); }
-    void Append(const Picture& other) { drawing_.Put(other.drawing_); }
 
 private:
     Fill FillFor(const Paint& paint);

@@ -694,8 +694,7 @@ Path LandAbove(const std::vector<Point>& line) {
 
 Layers DrawScene(const Scene& scene, Light light) {
     const Picture::Grade grade = light == Light::Night ? Moonlit : nullptr;
-    Layers layers{{"water", kPictureWidth, kPictureHeight, grade},
-                  {"land", kPictureWidth, kPictureHeight, grade}};
+    Layers layers{{kPictureWidth, kPictureHeight, grade}, {kPictureWidth, kPictureHeight, grade}};
     Stage stage = MakeStage(scene, light);
     Random landRandom(scene.seed);
     Random waterRandom(scene.seed + 500);
@@ -705,10 +704,11 @@ Layers DrawScene(const Scene& scene, Light light) {
     return layers;
 }
 
-std::string DrawWholeScene(const Scene& scene, Light light) {
-    Layers layers = DrawScene(scene, light);
-    layers.water.Append(layers.land);
-    return layers.water.Svg();
+SvgDrawing DrawWholeScene(const Scene& scene, Light light) {
+    const Layers layers = DrawScene(scene, light);
+    SvgDrawing drawing = layers.water.Drawing();
+    drawing.Put(layers.land.Drawing());
+    return drawing;
 }
 
 } // namespace art::scenery

@@ -80,6 +80,6 @@ struct Layers {
 Layers DrawScene(const Scene& scene, Light light);
 
 // Both layers in one picture, for menus and previews.
-std::string DrawWholeScene(const Scene& scene, Light light);
+SvgDrawing DrawWholeScene(const Scene& scene, Light light);
 
 } // namespace art::scenery

@@ -1,11 +1,7 @@
 // Fishing tackle. One kind is drawn by one function; a style makes each item of a kind look different.
 #pragma once
 
-#include "art/draw/Colour.h"
 #include "art/draw/SvgDrawing.h"
-
-#include <string>
-#include <string_view>
 
 namespace art {
 
@@ -19,18 +15,12 @@ enum class TackleKind {
     BaitcastingReel,
     LineSpool,
     Hook,
+    Leader,
     Float,
     Feeder,
     Sinker,
-    Wobbler,
-    Spoon,
-    Spinner,
-    SoftLure,
     KeepNet,
 };
-
-constexpr int kTackleKindCount = static_cast<int>(TackleKind::KeepNet) + 1;
-std::string_view TackleKindName(TackleKind kind);
 
 struct TackleStyle {
     Colour main;
@@ -40,12 +30,10 @@ struct TackleStyle {
     double size = 0.5; // 0 to 1: slender or stout, few parts or many
 };
 
-constexpr int kHighestTackleTier = 5;
+/// Items come in families whose members differ in quality. A family has its own colours and shape; the better
+/// an item is (`quality` from 0 to 1), the darker its body, the dearer its trim and the more parts it has.
+TackleStyle StyleFor(int family, double quality);
 
-// A style of its own for every named item, always the same for the same name. Dear items (tier up to 5) look
-// dear: darker bodies, golden trim, more parts.
-TackleStyle StyleFor(std::string_view itemName, int tier);
-
-std::string DrawTackle(TackleKind kind, const TackleStyle& style);
+SvgDrawing DrawTackle(TackleKind kind, const TackleStyle& style);
 
 } // namespace art

@@ -5,7 +5,9 @@
 
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
 #include <atomic>
+#include <cctype>
 #include <cmath>
 #include <cstdint>
 #include <cstdio>
@@ -14,6 +16,7 @@
 #include <set>
 #include <sstream>
 #include <stdexcept>
+#include <string_view>
 #include <thread>
 
 namespace art {
@@ -66,14 +69,14 @@ std::string KeyOf(const std::string& text) {
     return buffer;
 }
 
-// The value of an attribute of the outermost element, for example its width.
-double SizeIn(const std::string& svg, const std::string& attribute) {
-    const std::string start = " " + attribute + "=\"";
-    const std::size_t at = svg.find(start);
-    if (at == std::string::npos || at > svg.find('>')) {
-        throw std::runtime_error("a drawing without " + attribute);
-    }
-    return std::stod(svg.substr(at + start.size(), 12));
+// Layout documents name files, so these are called like the sprites. Names that some file system might not
+// take are replaced by their number.
+std::string FileNameFor(const std::string& name, std::size_t number) {
+    const bool isPlain = std::all_of(name.begin(), name.end(), [](char character) {
+        return (std::isalnum(static_cast<unsigned char>(character)) != 0 && character > 0) ||
+               std::string_view(" -_()/").find(character) != std::string_view::npos;
+    });
+    return isPlain ? name : std::to_string(number);
 }
 
 } // namespace
@@ -91,7 +94,8 @@ void AssetWriter::Write(const std::vector<Group>& groups) {
     }
     for (std::size_t group = 0; group < groups.size(); ++group) {
         for (std::size_t i = 0; i < groups[group].sprites.size(); ++i) {
-            const std::string stem = groups[group].label + "/" + std::to_string(i);
+            const std::string stem =
+                groups[group].label + "/" + FileNameFor(groups[group].sprites[i].name, i);
             tasks.push_back({&groups[group].sprites[i], stem, &entries[group][i]});
         }
     }
@@ -114,15 +118,21 @@ void AssetWriter::Write(const std::vector<Group>& groups) {
 }
 
 AssetWriter::Entry AssetWriter::WriteSprite(const Sprite& sprite, const std::string& stem) const {
-    const std::string svg = sprite.svg();
-    const double width = SizeIn(svg, "width");
-    const double height = SizeIn(svg, "height");
-    if (sprite.form == Sprite::Form::Drawing) {
-        WriteIfChanged(folder_ / (stem + ".svg"), svg);
-        return {stem + ".svg", int(std::ceil(width)), int(std::ceil(height))};
+    if (const auto* plate = std::get_if<Plate>(&sprite.picture)) {
+        const Bitmap bitmap = (*plate)();
+        WriteIfChanged(folder_ / (stem + ".png"), EncodePng(bitmap));
+        return {stem + ".png", bitmap.width, bitmap.height};
     }
-    WriteIfChanged(folder_ / (stem + ".webp"), PictureFor(svg, sprite.pixelWidth));
-    return {stem + ".webp", sprite.pixelWidth, int(std::lround(height * sprite.pixelWidth / width))};
+    if (const auto* painting = std::get_if<Painting>(&sprite.picture)) {
+        const SvgDrawing drawing = painting->draw();
+        const auto [x, y, width, height] = drawing.ViewBox();
+        WriteIfChanged(folder_ / (stem + ".webp"), PictureFor(drawing.Str(), painting->pixelWidth));
+        return {stem + ".webp", painting->pixelWidth,
+                int(std::lround(height * painting->pixelWidth / width))};
+    }
+    const SvgDrawing drawing = std::get<Drawing>(sprite.picture)();
+    WriteIfChanged(folder_ / (stem + ".svg"), drawing.Str());
+    return {stem + ".svg", int(std::ceil(drawing.ViewBox().width)), int(std::ceil(drawing.ViewBox().height))};
 }
 
 std::string AssetWriter::PictureFor(const std::string& svg, int width) const {

@@ -10,7 +10,7 @@ namespace art {
 
 /// Writes all groups as files and the manifest that the game finds them by:
 ///
-///     sprites/manifest.json    {"Fishes": [{"name": "…", "file": "Fishes/000.svg", "width": 200, "height":
+///     sprites/manifest.json    {"Fishes": [{"name": "…", "file": "Fishes/0.svg", "width": 200, "height":
 ///     110}, …], …}
 ///
 /// Rasterised pictures are kept in a cache by what they were drawn from, so that a change of the tool costs

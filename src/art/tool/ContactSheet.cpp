@@ -61,7 +61,7 @@ void DrawContactSheet(const std::vector<Sprite>& sprites, const SheetLayout& lay
 
     std::vector<Surface> pictures(shown.size());
     InParallel(shown.size(),
-               [&](std::size_t i) { pictures[i] = Rasterise(shown[i]->svg(), pictureWidth, pictureHeight); });
+               [&](std::size_t i) { pictures[i] = Render(*shown[i], pictureWidth, pictureHeight); });
 
     Checked(TTF_Init() == 0, "SDL_ttf");
     {

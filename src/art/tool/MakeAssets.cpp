@@ -65,8 +65,7 @@ void DrawSheet(const Arguments& arguments) {
 void DrawOne(const Arguments& arguments) {
     for (const art::Sprite& sprite : GroupOf(arguments[2]).sprites) {
         if (sprite.name == arguments[3]) {
-            IMG_SavePNG(art::Rasterise(sprite.svg(), NumberAt(arguments, 4, 1280)).get(),
-                        arguments[1].c_str());
+            IMG_SavePNG(art::Render(sprite, NumberAt(arguments, 4, 1280)).get(), arguments[1].c_str());
             return;
         }
     }

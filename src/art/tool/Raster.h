@@ -1,5 +1,7 @@
 #pragma once
 
+#include "art/groups/Group.h"
+
 #include <SDL.h>
 
 #include <memory>
@@ -15,7 +17,11 @@ using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 /// Draws SVG text as large as fits into the given size; a height of 0 means as high as it gets.
 Surface Rasterise(const std::string& svg, int width, int height = 0);
 
-/// The content of a WebP file.
+/// Any sprite as large as fits into the given size.
+Surface Render(const Sprite& sprite, int width, int height = 0);
+
+/// The contents of picture files.
 std::string EncodeWebp(const SDL_Surface& picture);
+std::string EncodePng(const Bitmap& bitmap);
 
 } // namespace art

@@ -27,6 +27,10 @@ struct InventoryData {
     void Destroy() { Depreciation = 0; }
     /// Of a rod.
     [[nodiscard]] RodType GetRodType() const;
+    /// What it is good for, in a line and in the player's language.
+    [[nodiscard]] std::string GetDescription() const;
+    /// For the log.
+    [[nodiscard]] std::string ToString() const;
 
     [[nodiscard]] InventorySaveData ToSaveData() const;
 };

@@ -24,6 +24,11 @@ struct QuestData {
     int Reward = 0;
     bool IsCompleted = false;
 
+    /// The task in the player's language, for the windows of the quests.
+    [[nodiscard]] std::string ToString() const;
+    /// The same in one line with the progress.
+    [[nodiscard]] std::string LocToString() const;
+
     template <typename Visitor>
     void Visit(Visitor&& visit) {
         visit("DailyType", DailyType);
@@ -67,6 +72,9 @@ struct AchievementDataV2 {
     int TargetValue = 0;
     std::string TargetValues; // seven targets joined by "|"
     bool IsCompleted = false;
+
+    /// Silver for the present level.
+    [[nodiscard]] int GetReward() const;
 
     template <typename Visitor>
     void Visit(Visitor&& visit) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace art {
+
+/// The game's own tables: comma-separated, with a header line.
+using Rows = std::vector<std::vector<std::string>>;
+
+/// The lines after the header. Throws when there is no such file.
+Rows ReadTable(const std::filesystem::path& file);
+
+/// The name without its grade: "FinForce" for "FinForce-3".
+std::string FamilyOf(const std::string& itemName);
+
+} // namespace art

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace game {
+
+/// Decides when an advert may interrupt the player, and starts the ones that the bank pays for. Gives the
+/// paid packs while the older windows are in use.
+class AdSystem : public engine::Component {
+public:
+    [[nodiscard]] static AdSystem* Instance();
+
+    /// Between two places; does nothing too soon after the start, or when the player has had adverts removed.
+    void ShowInterstitialAd();
+    /// `rewardId` is the offer's id in the bank, 1 to 6.
+    void ShowRewardAd(int rewardId);
+    /// A pack has been paid.
+    void GetPurchases(const std::string& packId);
+
+    void Created() override;
+    void Started() override;
+
+private:
+    [[nodiscard]] bool IsTimeForAd() const;
+
+    engine::DateTime firstAd_; // local time of the start
+    engine::Connections connections_;
+};
+
+} // namespace game

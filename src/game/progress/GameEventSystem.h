@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Singleton.h"
+#include "game/Namespaces.h"
+#include "game/progress/GameEvent.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game::Systems {
+
+/// The fishing competition that the server announced last. The server ranks the players; the fishing screen
+/// and its window of competitions show it.
+class GameEventSystem : public engine::Singleton<GameEventSystem> {
+public:
+    enum class CommandType { CurrentEvent = 0, LeaderBoardData = 1, GetReward = 2 };
+
+    std::optional<GameEvent> CurrentEvent;
+    /// New standings.
+    engine::Event<> OnDataReceived;
+    /// Another competition was announced.
+    engine::Event<> OnCurrentEventChanged;
+    /// The player's prize was paid: its button is no longer needed.
+    engine::Event<> OnRewardReceived;
+
+    void SetCurrentEvent(const engine::Json& data);
+    void RequestEventLeaderboard();
+    /// Asks for the player's prize; the server's answer pays it.
+    void RequestReward();
+
+    /// Splits a fund so that earlier places get more.
+    [[nodiscard]] static std::vector<int> DistributePrizesPowerLaw(int totalPrizes, int places,
+                                                                   double exponent);
+
+    /// Until the competition's end, by the device's clock.
+    [[nodiscard]] std::string FormattedTimeRemaining() const;
+    /// "07:05:09"
+    [[nodiscard]] static std::string Time(engine::TimeSpan span);
+    /// Whether the button of the competition belongs on the screen: from its start to three days after its
+    /// end.
+    [[nodiscard]] bool ShowGameEventsButton() const;
+
+    void Started() override;
+
+private:
+    void SetLeaderBoard(const engine::Json& message);
+    void PayReward();
+
+    int claimedPlace_ = -1; // when the prize was asked for; standings may change before the answer
+    engine::Connections connections_;
+};
+
+} // namespace game::Systems
