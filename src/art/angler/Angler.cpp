@@ -540,4 +540,34 @@ SvgDrawing DrawAngler(const AnglerOutfit& outfit) {
     return drawing;
 }
 
+SvgDrawing DrawWavingAngler(const AnglerOutfit& outfit) {
+    SvgDrawing forearm(kAnglerCanvas);
+    DrawPart(forearm, AnglerPart::RightLowerArm, LookOf(outfit.jacket));
+    DrawPart(forearm, AnglerPart::RightHand, LookOf(outfit.jacket));
+    SvgDrawing arm(kAnglerCanvas);
+    DrawPart(arm, AnglerPart::RightUpperArm, LookOf(outfit.jacket));
+    arm.PutTurned(forearm, kRightElbow, -96);
+
+    SvgDrawing drawing({0, 0, 146, 180});
+    for (const AnglerPartInfo& info : kParts) {
+        if (info.part == AnglerPart::RightUpperArm) {
+            drawing.PutTurned(arm, kRightShoulder, -58);
+        } else if (info.part != AnglerPart::RightLowerArm && info.part != AnglerPart::RightHand) {
+            DrawPart(drawing, info.part, LookOf(LookInOutfit(outfit, info.part)));
+        }
+    }
+    return drawing;
+}
+
+SvgDrawing DrawPortrait(const AnglerOutfit& outfit, Colour background) {
+    SvgDrawing drawing({15, -8, 100, 100});
+    drawing.Circle({65, 42}, 47, drawing.ShadedDown(background, -10, 110), 3);
+    // The shoulders end at the frame.
+    drawing.Shape("M 25 66.5 Q 38 63 56 62 Q 65 68 74 62 Q 92 63 105 66.5 A 47 47 0 0 1 25 66.5 Z",
+                  drawing.ShadedDown(LookOf(outfit.jacket).jacket, 58, 96), 2.4);
+    DrawPart(drawing, AnglerPart::Head, LookOf(outfit.head));
+    DrawPart(drawing, AnglerPart::Hat, LookOf(outfit.hat));
+    return drawing;
+}
+
 } // namespace art

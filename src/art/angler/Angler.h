@@ -61,4 +61,10 @@ struct AnglerOutfit {
 
 SvgDrawing DrawAngler(const AnglerOutfit& outfit);
 
+// The figure greets with its right hand.
+SvgDrawing DrawWavingAngler(const AnglerOutfit& outfit);
+
+// Head and shoulders in a round frame.
+SvgDrawing DrawPortrait(const AnglerOutfit& outfit, Colour background);
+
 } // namespace art

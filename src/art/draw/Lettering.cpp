@@ -81,23 +81,19 @@ int CubicTo(const FT_Vector* first, const FT_Vector* second, const FT_Vector* to
 
 } // namespace
 
-double LetteringWidth(std::string_view text, double height) {
-    double width = 0;
-    for (const char letter : text) {
-        width += double(ThisFont().Load(letter)->metrics.horiAdvance);
-    }
-    return width * ScaleFor(height);
-}
-
-std::string Lettering(std::string_view text, Point middle, double height) {
+std::string Lettering(std::string_view text, Point middle, double height, double spacing) {
     Pen pen;
     pen.scale = ScaleFor(height);
-    pen.origin = {middle.x - LetteringWidth(text, height) / 2, middle.y + height / 2};
+    double width = -spacing;
+    for (const char letter : text) {
+        width += double(ThisFont().Load(letter)->metrics.horiAdvance) * pen.scale + spacing;
+    }
+    pen.origin = {middle.x - width / 2, middle.y + height / 2};
     constexpr FT_Outline_Funcs kFunctions = {MoveTo, LineTo, ConicTo, CubicTo, 0, 0};
     for (const char letter : text) {
         const FT_GlyphSlot glyph = ThisFont().Load(letter);
         FT_Outline_Decompose(&glyph->outline, &kFunctions, &pen);
-        pen.origin.x += double(glyph->metrics.horiAdvance) * pen.scale;
+        pen.origin.x += double(glyph->metrics.horiAdvance) * pen.scale + spacing;
     }
     return pen.path.Str() + " Z";
 }

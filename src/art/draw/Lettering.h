@@ -9,9 +9,6 @@ namespace art {
 
 /// Path data of a line of text in the game's own bold font, centred on `middle`; `height` is that of a
 /// capital letter. Letters must be drawn as shapes, because the reader of the pictures ignores text.
-std::string Lettering(std::string_view text, Point middle, double height);
-
-/// How wide that line is.
-double LetteringWidth(std::string_view text, double height);
+std::string Lettering(std::string_view text, Point middle, double height, double spacing = 0);
 
 } // namespace art

@@ -164,6 +164,10 @@ void SvgDrawing::Put(const SvgDrawing& other, Rect area, double angle) {
     PutTransformed(other, transform);
 }
 
+void SvgDrawing::PutTurned(const SvgDrawing& other, Point pivot, double angle) {
+    PutTransformed(other, "rotate(" + Number(angle) + " " + Number(pivot.x) + " " + Number(pivot.y) + ")");
+}
+
 void SvgDrawing::PutTransformed(const SvgDrawing& other, std::string_view transform) {
     // The guest's gradients get names of their own.
     const std::string prefix = "p" + std::to_string(guestCount_++);

@@ -114,6 +114,8 @@ public:
     void Put(const SvgDrawing& other) { PutTransformed(other, {}); }
     /// The same, fitted into an area without changing its proportions, and turned (in degrees).
     void Put(const SvgDrawing& other, Rect area, double angle = 0);
+    /// The same in its own coordinates, turned around a point.
+    void PutTurned(const SvgDrawing& other, Point pivot, double angle);
 
     std::string Str() const;
 

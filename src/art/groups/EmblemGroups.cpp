@@ -64,7 +64,7 @@ Group Titles() {
                 FramedFish(kFrame, "Crawfish catcher", 0x5a9ac8, "Рак американский болотный"),
                 FramedFish(kFrame, "Shchukar", 0xd0a03c, "Щука обыкновенная"),
                 Framed(kFrame, "Catcher", 0x2c9a8a, "fishing-net", tone::kTeal),
-                Framed(kFrame, "Provider", 0x8a5a34, "worms", tone::kPink),
+                Framed(kFrame, "Provider", 0x8a5a34, "earth-worm", tone::kPink),
                 Framed(kFrame, "Performer", 0x7a6ac8, "checklist", tone::kCream),
                 Framed(kFrame, "Rich", 0x3c8a4a, "two-coins", tone::kGold),
                 Framed(kFrame, "Greenpeace", 0x3cb06a, "fish-escape", tone::kBlue),

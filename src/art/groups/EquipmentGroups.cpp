@@ -1,5 +1,6 @@
 #include "art/groups/EquipmentGroups.h"
 
+#include "art/fish/FishSpecies.h"
 #include "art/groups/Tables.h"
 #include "art/tackle/Baits.h"
 #include "art/tackle/Lures.h"
@@ -137,6 +138,8 @@ void AddBaits(std::vector<Item>& items) {
     for (const auto& [name, draw] : families) {
         items.push_back({name, draw});
     }
+    // An icon. It belongs here, behind the "Crawfish neck", which would get this picture otherwise.
+    items.push_back({"crawfish", [] { return FindFishByRussianName("Рак американский болотный")->Draw(); }});
 }
 
 Group GroupOf(std::string label, std::vector<Item> items) {

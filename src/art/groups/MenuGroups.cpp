@@ -242,7 +242,6 @@ Group OtherEquipmentGroup() {
                        Drawn("leash", tackle, TackleKind::Leader, 3),
                        Drawn("feeder", tackle, TackleKind::Feeder, 0),
                        Drawn("earthw", DrawBait, std::string_view("Worm")),
-                       Drawn("crawfish", Fish, std::string_view("Рак американский болотный")),
                        Drawn("fishing", DrawGoFishing),
                        Icon("recipe", "tied-scroll", tone::kCream),
                        Icon("screw", "screw", tone::kSilver),
@@ -268,7 +267,7 @@ Group OtherEquipmentGroup() {
                              [] {
                                  return DrawAngler({1, 1, 1, 1, 1});
                              }),
-            }};
+                   }};
     std::stable_sort(group.sprites.begin(), group.sprites.end(),
                      [](const Sprite& a, const Sprite& b) { return a.name.size() > b.name.size(); });
     return group;

@@ -1,5 +1,7 @@
 #include "art/groups/Tables.h"
 
+#include <nlohmann/json.hpp>
+
 #include <fstream>
 #include <sstream>
 #include <stdexcept>
@@ -21,6 +23,20 @@ Rows ReadTable(const std::filesystem::path& file) {
         }
     }
     return rows;
+}
+
+std::set<std::string> SpeciesOfBase(int base) {
+    std::ifstream text(std::filesystem::path(GAME_TABLES) / "spots.json");
+    const auto table = nlohmann::json::parse(text);
+    std::set<std::string> species;
+    for (const auto& spot : table.at("Spots")) {
+        if (spot.at("BaseId") == base) {
+            for (const auto& fish : spot.at("FishSettings")) {
+                species.insert(fish.at("Name").get<std::string>());
+            }
+        }
+    }
+    return species;
 }
 
 std::string FamilyOf(const std::string& itemName) {

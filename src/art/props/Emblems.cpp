@@ -158,14 +158,14 @@ std::string FlagPattern(int number) {
 }
 
 constexpr const char* kFlagEmblems[] = {
-    "fishing-hook",  "anchor",       "double-fish",    "trident",    "octopus",       "dolphin",
-    "shark-jaws",    "sperm-whale",  "sea-turtle",     "seahorse",   "crab",          "jellyfish",
-    "tropical-fish", "angler-fish",  "fishbone",       "whale-tail", "squid",         "heron",
-    "seagull",       "duck",         "swan",           "penguin",    "polar-bear",    "bear-head",
-    "wolf-head",     "fox-head",     "eagle-head",     "lion",       "stag-head",     "owl",
-    "dragon-head",   "ship-wheel",   "sailboat",       "lighthouse", "big-wave",      "mountains",
-    "pine-tree",     "maple-leaf",   "clover",         "flame",      "sun", "polar-star",
-    "queen-crown",   "pirate-skull", "crossed-swords", "campfire",   "compass",       "lucky-fisherman",
+    "fishing-hook",  "anchor",       "double-fish",    "trident",    "octopus",    "dolphin",
+    "shark-jaws",    "sperm-whale",  "sea-turtle",     "seahorse",   "crab",       "jellyfish",
+    "tropical-fish", "angler-fish",  "fishbone",       "whale-tail", "squid",      "heron",
+    "seagull",       "duck",         "swan",           "penguin",    "polar-bear", "bear-head",
+    "wolf-head",     "fox-head",     "eagle-head",     "lion",       "stag-head",  "owl",
+    "dragon-head",   "ship-wheel",   "sailboat",       "lighthouse", "big-wave",   "mountains",
+    "pine-tree",     "maple-leaf",   "clover",         "flame",      "sun",        "polar-star",
+    "queen-crown",   "pirate-skull", "crossed-swords", "campfire",   "compass",    "lucky-fisherman",
 };
 static_assert(std::size(kFlagEmblems) == kFlagEmblemCount);
 

@@ -1,6 +1,6 @@
 // Writes all pictures of the game, or shows them:
 //
-//   make_assets write ASSETS CACHE            every sprite group, the manifest and places.json
+//   make_assets write ASSETS CACHE            every sprite group, the manifest and the tables
 //   make_assets sheet FILE.png GROUP [EVERY [COLUMNS [CELL]]]     a contact sheet; CELL is the width of a
 //   picture make_assets one FILE.png GROUP NAME [WIDTH]                   a single picture make_assets list
 //   the groups and how many pictures each has
@@ -8,6 +8,7 @@
 #include "art/groups/AllGroups.h"
 #include "art/tool/AssetWriter.h"
 #include "art/tool/ContactSheet.h"
+#include "art/tool/PictureTables.h"
 #include "art/tool/PlaceTable.h"
 #include "art/tool/Raster.h"
 
@@ -48,6 +49,8 @@ art::Group GroupOf(const std::string& label) {
 void Write(const std::filesystem::path& assets, const std::filesystem::path& cache) {
     std::filesystem::create_directories(assets / "sprites");
     std::ofstream(assets / "places.json", std::ios::binary) << art::PlaceTable();
+    std::ofstream(assets / "figure.json", std::ios::binary) << art::FigureTable();
+    std::ofstream(assets / "rods.json", std::ios::binary) << art::RodTable();
     art::AssetWriter(assets / "sprites", cache).Write(art::AllGroups());
 }
 
