@@ -91,12 +91,11 @@ SvgDrawing DrawHeldRod(TackleKind kind, int bend) {
         drawing.Patch(
             Blank(bend, std::max(0.0, along - 0.022), std::min(1.0, along + 0.012), rod.width + 1.5).Data(),
             rod.wrap);
-        const double radius = 10 - 6.4 * way;
-        const Point ring = BlankPoint(bend, along) + Point{0, radius * 0.4};
-        drawing.Circle(ring, radius, Fill::None(), 5 - 2 * way);
-        drawing.Line(PathData("M", ring.x - radius, ring.y, "a", radius, radius, "0 1 1", radius * 2, "0 a",
-                              radius, radius, "0 1 1", -radius * 2, 0),
-                     material::kBrightSteel, 2.2 - way);
+        const double radius = rod.width * 0.5 * (1 - 0.84 * along) + 7 - 4 * way;
+        const Point ring = BlankPoint(bend, along);
+        const std::string shape = PathData("M", ring.x - radius, ring.y, "a", radius, radius * 0.42, "0 1 0",
+                                           radius * 2, "0 a", radius, radius * 0.42, "0 1 0", -radius * 2, 0);
+        drawing.OutlinedLine(shape, material::kBrightSteel, 3 - 1.4 * way, 1.8 - 0.6 * way);
     }
     DrawHandle(drawing, rod);
     return drawing;

@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cctype>
+#include <chrono>
 #include <cmath>
 #include <cstdint>
 #include <cstdio>
@@ -114,6 +115,7 @@ void AssetWriter::Write(const std::vector<Group>& groups) {
         }
     }
     RemoveOldFiles(entries);
+    CleanCache();
     WriteAtOnce(folder_ / "manifest.json", manifest.dump(1) + "\n");
 }
 
@@ -138,6 +140,8 @@ AssetWriter::Entry AssetWriter::WriteSprite(const Sprite& sprite, const std::str
 std::string AssetWriter::PictureFor(const std::string& svg, int width) const {
     const fs::path kept = cache_ / (KeyOf(kEncoding + std::to_string(width) + svg) + ".webp");
     if (std::optional<std::string> content = ReadFile(kept)) {
+        std::error_code ignored; // another build may clean up at this moment
+        fs::last_write_time(kept, fs::file_time_type::clock::now(), ignored);
         return *std::move(content);
     }
     std::string content = EncodeWebp(*Rasterise(svg, width));
@@ -148,6 +152,16 @@ std::string AssetWriter::PictureFor(const std::string& svg, int width) const {
 void AssetWriter::WriteIfChanged(const fs::path& file, const std::string& content) const {
     if (ReadFile(file) != content) {
         WriteAtOnce(file, content);
+    }
+}
+
+void AssetWriter::CleanCache() const {
+    constexpr auto kLongest = std::chrono::hours(24 * 30);
+    std::error_code ignored;
+    for (const fs::directory_entry& file : fs::directory_iterator(cache_, ignored)) {
+        if (fs::file_time_type::clock::now() - file.last_write_time(ignored) > kLongest) {
+            fs::remove(file.path(), ignored);
+        }
     }
 }
 

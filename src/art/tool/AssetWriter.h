@@ -32,6 +32,8 @@ private:
     Entry WriteSprite(const Sprite& sprite, const std::string& stem) const;
     std::string PictureFor(const std::string& svg, int width) const;
     void WriteIfChanged(const std::filesystem::path& file, const std::string& content) const;
+    /// Forgets pictures that no build has used for a month.
+    void CleanCache() const;
     void RemoveOldFiles(const std::vector<std::vector<Entry>>& entries) const;
 
     std::filesystem::path folder_;
