@@ -1,7 +1,7 @@
 // Writes all pictures of the game, or shows them:
 //
 //   make_assets write ASSETS CACHE            every sprite group, the manifest and the tables
-//   make_assets sheet FILE.png GROUP [EVERY [COLUMNS [CELL]]]     a contact sheet; CELL is the width of a
+//   make_assets sheet FILE.png GROUP[,GROUP...] [EVERY [COLUMNS [CELL]]]     a contact sheet; CELL is the width of a
 //   picture make_assets one FILE.png GROUP NAME [WIDTH]                   a single picture make_assets list
 //   the groups and how many pictures each has
 
@@ -19,6 +19,8 @@
 #include <exception>
 #include <fstream>
 #include <iostream>
+#include <iterator>
+#include <sstream>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -28,7 +30,7 @@ namespace {
 using Arguments = std::vector<std::string>;
 
 constexpr const char* kUsage = "usage: make_assets write ASSETS CACHE\n"
-                               "       make_assets sheet FILE.png GROUP [EVERY [COLUMNS [CELL]]]\n"
+                               "       make_assets sheet FILE.png GROUP[,GROUP...] [EVERY [COLUMNS [CELL]]]\n"
                                "       make_assets one FILE.png GROUP NAME [WIDTH]\n"
                                "       make_assets list\n";
 
@@ -62,7 +64,13 @@ void DrawSheet(const Arguments& arguments) {
         layout.cellWidth = NumberAt(arguments, 5, 0);
         layout.cellHeight = layout.cellWidth * 3 / 4;
     }
-    art::DrawContactSheet(GroupOf(arguments[2]).sprites, layout, arguments[1]);
+    std::vector<art::Sprite> sprites;
+    std::istringstream labels(arguments[2]);
+    for (std::string label; std::getline(labels, label, ',');) {
+        art::Group group = GroupOf(label);
+        std::move(group.sprites.begin(), group.sprites.end(), std::back_inserter(sprites));
+    }
+    art::DrawContactSheet(sprites, layout, arguments[1]);
 }
 
 void DrawOne(const Arguments& arguments) {
