@@ -14,6 +14,7 @@ namespace engine {
 class Attributes {
 public:
     void Set(std::string name, std::string value);
+    void Remove(std::string_view name);
     [[nodiscard]] bool Has(std::string_view name) const;
 
     [[nodiscard]] std::string Text(std::string_view name, std::string fallback = {}) const;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Attributes.h"
-#include "engine/ui/Style.h"
+#include "engine/ui/StyleTable.h"
 #include "engine/ui/UiEvents.h"
 #include "engine/ui/UiOwner.h"
 
@@ -23,7 +23,7 @@ class Element;
 class Painter;
 class Panel;
 struct Matrix;
-struct MatchedStyle;
+enum class ElementState : std::uint8_t;
 using ElementPtr = std::shared_ptr<Element>;
 
 /// Whether an element itself receives the pointer. Its children decide for themselves.
@@ -238,7 +238,10 @@ public:
     /// Runs the handlers on the way before it returns. A disabled element hears no pointer.
     template <typename E>
     void Send(E& event) {
-        Dispatch(typeid(E), event, Bubbles<E>());
+        constexpr bool endsHovering =
+            std::is_same_v<E, PointerLeaveEvent> || std::is_same_v<E, PointerOutEvent>;
+        constexpr bool isInput = std::is_base_of_v<PointerEvent, E> && !endsHovering;
+        Dispatch(typeid(E), event, Bubbles<E>(), isInput ? Hears::WhileEnabled : Hears::Always);
     }
     /// A click made by code.
     void Click();
@@ -256,6 +259,8 @@ public:
 
     /// The name that style sheets select by; for controls of the engine.
     [[nodiscard]] virtual std::string_view TypeName() const { return "Element"; }
+    /// Whether keys mean text while it has the focus.
+    [[nodiscard]] virtual bool TakesText() const { return false; }
 
 protected:
     /// Where `Add` and `Children` work.
@@ -274,12 +279,21 @@ protected:
 
     /// What a layout document wrote on the element. Call the base first.
     virtual void ReadAttributes(const Attributes& attributes);
-    /// Own content, between the background and the children. `area` lies in pixels of the canvas.
+    /// Own content, between the background and the children, in the element's coordinates. `scale`: pixels
+    /// for one unit.
     virtual void DrawContent(Canvas& /*canvas*/, float /*scale*/) {}
     /// The size it wants, given the place there is (negative: any). Only after `UseMeasure`.
     virtual Vec2 Measure(float /*maxWidth*/, float /*maxHeight*/) { return {}; }
     void UseMeasure();
     void MeasureAgain();
+    /// False: `Measure` is not asked and the content takes no place beside the children.
+    [[nodiscard]] virtual bool HasOwnContent() const { return true; }
+    /// The content takes all the place that the children leave.
+    void GrowOwnContent();
+    /// Where `DrawContent` should draw, relative to the element.
+    [[nodiscard]] Rect OwnContentArea() const;
+    /// Code replaced what a document had said in the player's language.
+    void ForgetTranslation(std::string_view attribute);
     /// Some style that text or content depends on changed.
     virtual void StyleChanged() {}
     virtual void LayoutChanged() {}
@@ -288,26 +302,52 @@ protected:
 
 private:
     friend class Panel;
-    friend class UiOwner;
-    friend class DocumentLoader;
+    friend class PanelPainter;
+    friend class PointerDispatcher;
+    friend class LayoutLibrary;
     friend class StyleResolver;
+    friend class StyleSheet;
+    friend class TransitionRunner;
     friend struct ElementTweens;
     struct HandlerEntry;
     struct Painted;
+    enum StyleTask : std::uint8_t {
+        kMatch = 1,   // its classes, states or place changed
+        kInherit = 2, // only what it takes from its parent did
+        kBelow = 4    // something below it has a task
+    };
+    enum class Hears { Always, WhileEnabled };
 
     template <typename T>
     static std::optional<T> Optional(const StyleValue* value) {
         return value ? std::optional<T>(FromStyleValue<T>(*value)) : std::nullopt;
     }
+    /// Without asking whether it is up to date: for the panel's own passes.
+    template <typename T>
+    [[nodiscard]] T Now(style::Key<T> key) const {
+        return FromStyleValue<T>(resolved_[static_cast<std::size_t>(key.id)]);
+    }
     void SetInline(StyleProperty property, StyleValue value);
     void ClearInline(StyleProperty property);
     const StyleValue* FindInline(StyleProperty property) const;
     const StyleValue* FindInSheet(StyleProperty property) const;
+    void MarkStyle(std::uint8_t tasks);
+    void MarkStyleBelow(); // the whole subtree, itself included
+    void SetState(bool Element::*state, ElementState which, bool isOn);
+    [[nodiscard]] std::uint8_t States() const;
+
     void AddHandler(std::type_index type, HandlerKey key, Phase phase, std::function<void(UiEvent&)> call);
     void RemoveHandler(std::type_index type, HandlerKey key, Phase phase);
-    void Dispatch(std::type_index type, UiEvent& event, bool bubbles);
-    void CallHandlers(std::type_index type, UiEvent& event, Phase phase);
+    [[nodiscard]] bool HasHandler(std::type_index type) const;
+    void Dispatch(std::type_index type, UiEvent& event, bool bubbles, Hears hears);
+    void CallHandlers(std::type_index type, UiEvent& event, Phase phase, Hears hears);
+
+    void InsertHere(int position, ElementPtr child);
+    void RemoveHere(Element& child);
     void SetPanel(Panel* panel);
+    void RunCalls(double seconds);
+    [[nodiscard]] std::size_t FirstNode() const { return contentNode_ ? 1 : 0; }
+    void ConnectMeasure(YGNode* node);
     [[nodiscard]] Matrix LocalMatrix() const;
     [[nodiscard]] Matrix WorldMatrix() const;
 
@@ -318,19 +358,24 @@ private:
     std::vector<HandlerEntry> handlers_;
     std::vector<std::pair<StyleProperty, StyleValue>> inline_;
     std::shared_ptr<const MatchedStyle> sheet_;
-    mutable std::array<StyleValue, static_cast<std::size_t>(StyleProperty::Count)> resolved_;
+    StyleTable resolved_;
     std::unique_ptr<Painted> painted_;
     std::vector<std::shared_ptr<ScheduledCall::State>> calls_;
+    std::unique_ptr<Attributes> translated_; // those that follow the language
     std::string tooltip_;
     YGNode* node_;
+    YGNode* contentNode_ = nullptr; // of own content beside children
     Rect layout_;
     Picking picking_ = Picking::Position;
+    std::uint8_t styleTasks_ = kMatch;
+    bool isMeasured_ = false;
     bool isEnabled_ = true;
     bool isFocusable_ = false;
     bool isHovered_ = false;
     bool isActive_ = false;
     bool isChecked_ = false;
     bool hasFocus_ = false;
+    bool isPaintOld_ = true; // its picture is out of date
 };
 
 } // namespace engine

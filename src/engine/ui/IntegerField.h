@@ -24,6 +24,7 @@ protected:
 
 private:
     std::shared_ptr<TextField> input_;
+    bool isTyping_ = false;
     int low_ = std::numeric_limits<int>::min();
     int high_ = std::numeric_limits<int>::max();
 };

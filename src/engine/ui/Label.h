@@ -4,6 +4,7 @@
 #include "engine/ui/Element.h"
 
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -25,18 +26,22 @@ protected:
     void DrawContent(Canvas& canvas, float scale) override;
     Vec2 Measure(float maxWidth, float maxHeight) override;
     void StyleChanged() override;
-    void LayoutChanged() override;
+    [[nodiscard]] bool HasOwnContent() const override { return !text_.empty(); }
 
 private:
-    friend class Panel;
+    void ShowText(std::string text);
     [[nodiscard]] TextStyle MakeStyle(float scale) const;
+    /// The text broken for a width (negative: any), in pixels. Kept as long as nothing changes.
+    const TextBlock& BlockFor(Vec2 area, float scale);
 
     std::string text_;
-    std::string key_; // of a text that follows the language
     bool isRich_ = true;
-    TextBlock block_;        // as it is drawn
-    Vec2 blockArea_{-1, -1}; // which area it was made for
-    float blockScale_ = 0;
+    struct Made {
+        Vec2 area;
+        float scale = 0;
+        TextBlock block;
+    };
+    std::vector<Made> made_; // the last few
 };
 
 } // namespace engine

@@ -3,9 +3,12 @@
 #include "engine/base/Geometry.h"
 #include "engine/ui/Element.h"
 
+#include <cstdint>
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -13,6 +16,8 @@ namespace engine {
 class Canvas;
 class Files;
 class Fonts;
+class Image;
+class Label;
 class LayoutLibrary;
 class PointerDispatcher;
 class StyleSheet;
@@ -70,6 +75,8 @@ public:
     void SetWindowSize(Vec2 pixels);
     void Update(double unscaledSeconds);
     void Draw(Canvas& canvas);
+    /// Seconds since the start, whether the game is paused or not.
+    [[nodiscard]] double Time() const { return time_; }
     /// Whether a drawing would differ from the last one.
     [[nodiscard]] bool NeedsDraw() const;
     /// Styles and sizes of everything, now. Asking an element for its layout right after a change needs this.
@@ -102,23 +109,65 @@ public:
     [[nodiscard]] Fonts& GetFonts() { return *fonts_; }
     [[nodiscard]] const Files& GetFiles() const { return files_; }
 
+    // --- for the parts of the user interface ---
+    /// A control has taken the pointer's movement over: what was pressed will not be clicked.
+    void CancelClick();
+    void RequestDraw() { needsDraw_ = true; }
+    /// Above all documents: for lists that open, and hints.
+    [[nodiscard]] Element& Overlay() { return *overlay_; }
+    [[nodiscard]] StyleSheet& Sheet() const { return *sheet_; }
+    [[nodiscard]] TransitionRunner& Transitions() const { return *transitions_; }
+    /// Null for no element.
+    void SetFocus(Element* element);
+    void AddCaller(Element& element);
+    void TellStyleResolved(Element& element);
+    void Leaving(Element& element); // the tree
+    void CountMatched() { ++statistics_.elementsMatched; }
+    void CountText() { ++statistics_.textsMeasured; }
+    /// It was drawn: when what it shows changes, the panel needs drawing again.
+    void NoticePicture(const Sprite& sprite);
+
 private:
-    friend class Element;
-    friend class PointerDispatcher;
-    friend class StyleResolver;
+    friend class PanelPainter;
+    struct Layer {
+        ElementPtr frame; // holds the layer's root; hidden when the layer is
+        int order;
+    };
+
+    Layer& LayerOf(Element& root);
+    void SortLayers();
+    void RunCalls(double seconds);
+    void UpdateStyles();
+    bool UpdateLayout();
+    void ReadLayout(Element& element, std::vector<std::pair<ElementPtr, Rect>>& changed);
+    void UpdateTooltip(double seconds);
 
     const Files& files_;
     std::unique_ptr<Fonts> fonts_;
-    std::unique_ptr<LayoutLibrary> layouts_;
     std::unique_ptr<StyleSheet> sheet_;
+    std::unique_ptr<LayoutLibrary> layouts_;
     std::unique_ptr<TransitionRunner> transitions_;
     std::unique_ptr<PointerDispatcher> pointer_;
     std::function<std::string(const std::string&)> translator_;
+    std::set<std::string> styleFiles_;
     PanelStatistics statistics_;
+    std::vector<Layer> layers_;
+    std::vector<std::weak_ptr<Element>> callers_;  // have calls to wait for
+    std::vector<std::weak_ptr<Element>> restyled_; // wait for their event
+    std::vector<std::pair<std::weak_ptr<Image>, std::uint32_t>>
+        liveImages_; // drawn last, with their revisions
+    std::weak_ptr<Element> focused_;
+    std::weak_ptr<Element> hinted_; // whose tooltip is meant
+    double hintWait_ = 0;
+    double time_ = 0;
+    std::shared_ptr<Label> hint_;
     ElementPtr root_;
+    ElementPtr overlay_;
     Panel* previous_;
     Vec2 windowSize_{kReferenceWidth, kReferenceHeight};
     float scale_ = 1;
+    bool needsDraw_ = true;
+    bool hasLiveTarget_ = false; // something drawn last is filmed all the time
 };
 
 } // namespace engine

@@ -37,7 +37,7 @@ protected:
 private:
     void UpdateRange();
     void PlaceContent();
-    void Drag(const PointerMoveEvent& event);
+    void Drag(PointerMoveEvent& event);
     void Glide();
 
     Axis axis_;
@@ -47,7 +47,11 @@ private:
     std::shared_ptr<Element> content_;
     std::shared_ptr<Scroller> horizontal_;
     std::shared_ptr<Scroller> vertical_;
-    Vec2 speed_; // units a second, after a finger let go
+    enum class DragState { None, Waiting, Scrolling };
+    DragState drag_ = DragState::None;
+    Vec2 dragStart_;
+    double dragTime_ = 0; // of the last movement
+    Vec2 speed_;          // units a second, after a finger let go
     ScheduledCall glide_;
 };
 

@@ -24,7 +24,6 @@ protected:
     void ReadAttributes(const Attributes& attributes) override; // low-value, high-value, value
     [[nodiscard]] T Allowed(T value) const override;
     void ValueShown() override;
-    void LayoutChanged() override { ValueShown(); }
 
 private:
     void MoveTo(Vec2 onPanel);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/TextBlock.h"
-#include "engine/ui/Field.h"
+#include "engine/ui/ScrollView.h"
 
 #include <cstddef>
 #include <string>
@@ -31,12 +31,12 @@ public:
     void SelectAll();
     [[nodiscard]] std::string SelectedText() const;
 
-    /// Of a multi-line field.
-    [[nodiscard]] float ScrollOffset() const { return scroll_.y; }
-    void SetScrollOffset(float offset);
-    [[nodiscard]] float HighestScrollOffset() const;
+    /// Of a multi-line field: its value is the offset of the text.
+    [[nodiscard]] Scroller& Vertical() { return *scroller_; }
+    void SetScrollerVisibility(ScrollerVisibility visibility);
 
     [[nodiscard]] std::string_view TypeName() const override { return "TextField"; }
+    [[nodiscard]] bool TakesText() const override { return !isReadOnly_; }
 
 protected:
     void
@@ -50,9 +50,25 @@ protected:
 
 private:
     friend class TextEditor;
+    [[nodiscard]] std::string ShownText() const; // dots for a password
+    /// The text as it is drawn, in pixels of the window.
+    const TextBlock& Block();
+    void KeepCaretInSight();
+    void UpdateScroller();
+    void Blink();
+
     std::unique_ptr<TextEditor> editor_;
+    std::shared_ptr<Scroller> scroller_;
+    ScrollerVisibility scrollerVisibility_ = ScrollerVisibility::Auto;
     std::string placeholder_;
-    Vec2 scroll_;
+    TextBlock block_;
+    TextBlock placeholderBlock_;
+    float blockWidth_ = -1; // which width they were made for
+    float blockScale_ = 0;
+    bool isBlockOld_ = true;
+    float sideways_ = 0; // how far a single line is moved, in units
+    ScheduledCall blink_;
+    bool isCaretShown_ = false;
     int maxLength_ = -1;
     bool isReadOnly_ = false;
     bool isMultiline_ = false;

@@ -56,6 +56,10 @@ struct KeyUpEvent : KeyEvent {};
 struct TextInputEvent : UiEvent {
     std::string text;
 };
+/// Of an input method, not yet final.
+struct TextComposeEvent : UiEvent {
+    std::string text;
+};
 /// Bubble, so that a window notices it for all its fields.
 struct FocusEvent : UiEvent {};
 struct BlurEvent : UiEvent {};
@@ -74,6 +78,10 @@ struct SelectionChangedEvent : UiEvent {
     int index = -1;
 };
 
+/// A scroll view's offset changed.
+struct ScrolledEvent : UiEvent {
+    static constexpr bool kBubbles = false;
+};
 struct TransitionEndEvent : UiEvent {
     StyleProperty property{};
 };

@@ -3,10 +3,13 @@
 #include "engine/base/Event.h"
 #include "engine/render/Canvas.h"
 
+#include <array>
 #include <memory>
 #include <string>
 
+struct SDL_Cursor;
 struct SDL_Window;
+union SDL_Event;
 
 namespace engine {
 
@@ -34,11 +37,12 @@ public:
     Event<bool> onPaused;
 
 private:
-    void Handle(const union SDL_Event& event, Input& input, Panel& panel);
+    void Handle(const SDL_Event& event, Input& input, Panel& panel);
     void ShowCursor(const Panel& panel);
 
     SDL_Window* window_ = nullptr;
     std::unique_ptr<Canvas> canvas_;
+    std::array<SDL_Cursor*, 3> cursors_{}; // by `PointerShape`
     int cursor_ = -1;
     bool isClosed_ = false;
     bool isTyping_ = false;
