@@ -7,6 +7,7 @@
 #include <vector>
 
 #include <fcntl.h>
+#include <poll.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -31,10 +32,13 @@ public:
     /// What the script printed after its port, on the same line.
     [[nodiscard]] const std::string& Extra() const { return extra_; }
 
-    /// The next line that the script prints; empty at its end.
+    /// The next line that the script prints; empty at its end, or when nothing comes for a minute.
     std::string ReadLine() {
+        constexpr int kPatienceMilliseconds = 60'000; // the first run installs packages
         std::string line;
-        for (char character = 0; read(output_, &character, 1) == 1 && character != '\n';)
+        pollfd output{output_, POLLIN, 0};
+        for (char character = 0; poll(&output, 1, kPatienceMilliseconds) == 1 &&
+                                 read(output_, &character, 1) == 1 && character != '\n';)
             line += character;
         return line;
     }

@@ -1,0 +1,51 @@
+#include "server/ChatLog.h"
+
+#include "server/Guilds.h"
+#include "server/Places.h"
+
+namespace server {
+namespace {
+
+constexpr int kKeptLines = 50;
+constexpr int kGuildChannel = 2;
+constexpr int kGuildNotice = 5;
+
+} // namespace
+
+void KeepChatLine(World& world, const std::string& place, const std::string& line) {
+    world.Data().Run("INSERT INTO chat_lines(place, line) VALUES(?, ?)", place, line);
+    world.Data().Run(
+        "DELETE FROM chat_lines WHERE place = ?1 AND id <= (SELECT id FROM chat_lines WHERE place = ?1 "
+        "ORDER BY id DESC LIMIT 1 OFFSET ?2)",
+        place, kKeptLines);
+}
+
+engine::Json ChatLines(World& world, const std::string& place) {
+    engine::Json lines = engine::Json::array();
+    for (const engine::Json& row :
+         world.Data().Rows("SELECT line FROM chat_lines WHERE place = ? ORDER BY id", place))
+        lines.push_back(row.front());
+    return lines;
+}
+
+void TellGuild(World& world, std::int64_t guildId, const std::string& notice) {
+    const std::string text = "%GM%" + notice;
+    KeepChatLine(world, GuildKey(guildId), text);
+    world.SendWhere([&](const Session& session) { return GuildOf(world, session.playerId) == guildId; },
+                    {2, kGuildChannel, kGuildNotice, "", text});
+}
+
+void TellGuildChat(World& world, const Session& session) {
+    const std::int64_t guildId = GuildOf(world, session.playerId);
+    if (guildId == 0)
+        return;
+    world.Send(session, {{"type", 16}, {"command", 22}, {"messages", ChatLines(world, GuildKey(guildId))}});
+    engine::Json members = engine::Json::array();
+    world.ForEachPlayer([&](const Session& other) {
+        if (GuildOf(world, other.playerId) == guildId)
+            members.push_back(PlayerEntry(world, other.playerId));
+    });
+    world.Send(session, {16, 23, members});
+}
+
+} // namespace server

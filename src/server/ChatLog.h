@@ -1,0 +1,19 @@
+#pragma once
+
+#include "server/World.h"
+
+#include <string>
+
+namespace server {
+
+/// Keeps a line for those who come later; the oldest ones go.
+void KeepChatLine(World& world, const std::string& place, const std::string& line);
+engine::Json ChatLines(World& world, const std::string& place);
+
+/// A sentence of the server's own for all members of a guild who are here, and for its history.
+void TellGuild(World& world, std::int64_t guildId, const std::string& notice);
+
+/// The guild's history and who of it is here, for one member.
+void TellGuildChat(World& world, const Session& session);
+
+} // namespace server

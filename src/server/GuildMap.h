@@ -1,0 +1,20 @@
+#pragma once
+
+#include "server/Catch.h"
+#include "server/World.h"
+
+#include <string>
+
+namespace server {
+
+/// For so long a tournament asks for the same fish.
+inline constexpr int kTournamentRoundHours = 4;
+
+/// Who owns which fishing spot, for the game's travel map.
+engine::Json GuildMapMessage(World& world);
+
+/// Remembers that a species bites where the player fishes: tournaments ask only for such.
+void NoteSpecies(World& world, std::int64_t playerId, const std::string& fish);
+void CountForTournament(World& world, const Catch& caught);
+
+} // namespace server

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "server/Catch.h"
+#include "server/World.h"
+
+namespace server {
+
+/// The day's tasks, from which each member takes up to two.
+engine::Json GuildTaskBoard(World& world);
+/// Empties the player's task slots when they are of an earlier day.
+void RenewGuildTasks(World& world, std::int64_t playerId);
+
+/// What a guild works on together this week: one challenge after the other. Null without such a guild.
+engine::Json CurrentChallenge(World& world, std::int64_t guildId);
+int DaysToNewChallenges(World& world);
+void CountForChallenge(World& world, const Catch& caught);
+void CountBait(World& world, std::int64_t playerId);
+void FinishChallenge(World& world, std::int64_t playerId);
+
+/// Full weeks since a Monday long ago, in universal time.
+std::int64_t WeekNumber(engine::DateTime utc);
+
+} // namespace server

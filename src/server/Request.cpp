@@ -1,0 +1,34 @@
+#include "server/Request.h"
+
+#include "engine/base/Text.h"
+
+#include <cmath>
+
+namespace server {
+
+double ToReal(const engine::Json& value) {
+    const double number = value.is_number() ? value.get<double>() : engine::json::ToFloat(value);
+    return std::isfinite(number) ? number : 0;
+}
+
+std::string Request::Text(std::size_t position, std::size_t longest) const {
+    return CleanText(At(position), longest);
+}
+
+void Request::AnswerCloud(int table, engine::Json data) const {
+    Answer(CloudMessage(table, std::move(data)));
+}
+
+std::string CleanText(const engine::Json& value, std::size_t longest) {
+    std::string text = engine::json::ToText(value);
+    for (char& character : text)
+        if (static_cast<unsigned char>(character) < 0x20 || character == 0x7f)
+            character = ' ';
+    return engine::text::Prefix16(engine::text::Trim(text), longest);
+}
+
+engine::Json CloudMessage(int table, engine::Json data) {
+    return {{"type", 23}, {"cloudType", table}, {"data", std::move(data)}};
+}
+
+} // namespace server

@@ -1,0 +1,42 @@
+#include "server/World.h"
+
+#include "server/Schema.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace server {
+
+World::World(const ServerOptions& options, Sender send)
+    : options_(options), send_(std::move(send)), database_(options.databaseFile) {
+    database_.RunScript(kSchema);
+    if (options.time)
+        SetTime(*options.time);
+}
+
+void World::SetTime(engine::DateTime utc) {
+    manualClock_.emplace(utc.WithKind(engine::DateTime::Kind::Utc));
+}
+
+const engine::WallClock& World::Clock() const {
+    return manualClock_ ? *manualClock_ : deviceClock_;
+}
+
+Session* World::FindPlayer(std::int64_t playerId) {
+    const auto found = std::find_if(sessions_.begin(), sessions_.end(), [playerId](const auto& entry) {
+        return playerId != 0 && entry.second.playerId == playerId && !entry.second.isOver;
+    });
+    return found == sessions_.end() ? nullptr : &found->second;
+}
+
+int World::PlayersOnline() const {
+    return static_cast<int>(std::count_if(sessions_.begin(), sessions_.end(), [](const auto& entry) {
+        return entry.second.playerId != 0 && !entry.second.isOver;
+    }));
+}
+
+std::string ToTimestamp(engine::DateTime utc) {
+    return utc.Format("yyyy-MM-ddTHH:mm:ss.fffZ");
+}
+
+} // namespace server

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Json.h"
+#include "engine/base/Random.h"
+#include "engine/base/WallClock.h"
+#include "server/Database.h"
+#include "server/ServerOptions.h"
+
+#include <cstdint>
+#include <deque>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+
+namespace server {
+
+/// Who somebody is on the platform that the game was installed from.
+struct PlatformUser {
+    int platform = 0;
+    std::string id;
+    std::string name;
+    std::string photo;
+};
+
+/// A fish that the server has put on a player's hook.
+struct OfferedFish {
+    std::string name;
+    double weight = 0;
+    double heaviest = 0; // as heavy as this species gets where the player fishes
+};
+
+/// One client: who plays there, and where.
+struct Session {
+    ConnectionId connection = 0;
+    /// 0 until the player has entered.
+    std::int64_t playerId = 0;
+    std::string baseName;
+    std::string locationName;
+    std::deque<OfferedFish> offers; // the last few
+    std::int64_t competition = 0;   // the last one announced
+    /// The player has logged in elsewhere since: nothing counts any more.
+    bool isOver = false;
+    /// Set while the server waits for the progress that the game had kept by itself. It is taken once.
+    std::optional<PlatformUser> userWithOldSave;
+    /// The player has just given up all progress, the game's own copy included.
+    bool startsAfresh = false;
+};
+
+/// All that the message handlers work on: who is here, what is stored, what time it is. Owned by
+/// `GameServer`; server thread.
+class World {
+public:
+    using Sender = std::function<void(ConnectionId, const engine::Json&)>;
+    World(const ServerOptions& options, Sender send);
+
+    Database& Data() { return database_; }
+    engine::Random& Chance() { return random_; }
+    [[nodiscard]] const ServerOptions& Options() const { return options_; }
+    ServerSwitches Switches;
+
+    [[nodiscard]] engine::DateTime UtcNow() const { return Clock().UtcNow(); }
+    [[nodiscard]] engine::DateTime LocalNow() const { return Clock().Now(); }
+    /// The device's clock no longer counts from then on.
+    void SetTime(engine::DateTime utc);
+
+    Session& Open(ConnectionId connection) { return sessions_[connection]; }
+    void Close(ConnectionId connection) { sessions_.erase(connection); }
+    /// Null when the player isn't here.
+    Session* FindPlayer(std::int64_t playerId);
+    [[nodiscard]] int PlayersOnline() const;
+
+    void Send(const Session& session, const engine::Json& message) const {
+        send_(session.connection, message);
+    }
+    template <typename Call>
+    void ForEachPlayer(const Call& call) const {
+        for (const auto& [connection, session] : sessions_)
+            if (session.playerId != 0 && !session.isOver)
+                call(session);
+    }
+    /// To every player who is here and fits.
+    template <typename Filter>
+    void SendWhere(const Filter& filter, const engine::Json& message) const {
+        ForEachPlayer([&](const Session& session) {
+            if (filter(session))
+                Send(session, message);
+        });
+    }
+    void SendToAll(const engine::Json& message) const {
+        SendWhere([](const Session&) { return true; }, message);
+    }
+
+private:
+    [[nodiscard]] const engine::WallClock& Clock() const;
+
+    const ServerOptions options_;
+    const Sender send_;
+    Database database_;
+    engine::Random random_;
+    engine::WallClock deviceClock_;
+    std::optional<engine::ManualWallClock> manualClock_;
+    std::map<ConnectionId, Session> sessions_;
+};
+
+/// "2024-05-01T10:20:30.123Z"
+std::string ToTimestamp(engine::DateTime utc);
+
+} // namespace server

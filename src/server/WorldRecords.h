@@ -1,0 +1,10 @@
+#pragma once
+
+#include "server/World.h"
+
+namespace server {
+
+/// The heaviest fish of each species, for the game's list.
+engine::Json WorldRecordsMessage(World& world);
+
+} // namespace server

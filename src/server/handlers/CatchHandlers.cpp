@@ -1,0 +1,134 @@
+#include "server/ChatLog.h"
+#include "server/Competitions.h"
+#include "server/GuildMap.h"
+#include "server/GuildTasks.h"
+#include "server/Guilds.h"
+#include "server/Players.h"
+#include "server/WorldRecords.h"
+#include "server/handlers/Subjects.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace server {
+namespace {
+
+constexpr std::size_t kLongestName = 100;
+constexpr double kHeaviestFish = 5000;
+constexpr std::int64_t kSpeciesCount = 260;
+/// Casts whose fish may still be on its way.
+constexpr std::size_t kRememberedOffers = 8;
+/// The game takes some grams off or on.
+constexpr double kWeightTolerance = 0.0025;
+/// The first record of a species must be worth the name: so much of the heaviest that bites there.
+constexpr double kLeastRecordShare = 0.75;
+
+double DrawWeight(World& world, double lightest, double heaviest) {
+    ServerSwitches& switches = world.Switches;
+    if (switches.fishWeight)
+        return *switches.fishWeight;
+    if (switches.beautifulWeights) {
+        switches.nextBeautifulWeight = !switches.nextBeautifulWeight;
+        return switches.nextBeautifulWeight ? 0.123 : 1.234;
+    }
+    // In grams, so that the text of the number stays short.
+    const double drawn = world.Chance().Range(static_cast<float>(lightest), static_cast<float>(heaviest));
+    return std::max(1.0, std::round(drawn * 1000)) / 1000;
+}
+
+/// The fish that the server had offered, if this catch is it. Each counts once.
+std::optional<OfferedFish> TakeOffer(Session& session, const std::string& name, double weight) {
+    const auto offer =
+        std::find_if(session.offers.begin(), session.offers.end(), [&](const OfferedFish& candidate) {
+            return candidate.name == name && std::abs(candidate.weight - weight) < kWeightTolerance;
+        });
+    if (offer == session.offers.end())
+        return std::nullopt;
+    OfferedFish fish = *offer;
+    session.offers.erase(offer);
+    return fish;
+}
+
+std::string WeightText(double weight) {
+    return engine::json::Print(std::round(weight * 1000) / 1000);
+}
+
+bool IsRecord(const Request& request, const OfferedFish& fish, std::int64_t species) {
+    const engine::Json best =
+        request.Data().Value("SELECT fish_weight FROM world_records WHERE fish_index = ?", species);
+    return best.is_null() ? fish.weight >= fish.heaviest * kLeastRecordShare : fish.weight > ToReal(best);
+}
+
+void SetRecord(const Request& request, const OfferedFish& fish, std::int64_t species,
+               const std::string& player) {
+    World& world = request.Game;
+    world.Data().Run("INSERT OR REPLACE INTO world_records VALUES(?, ?, ?, ?, ?, ?, ?, ?)", species,
+                     fish.name, fish.weight, request.Player(),
+                     std::clamp<std::int64_t>(request.Number(6) - 1, 0, 100),
+                     std::clamp<std::int64_t>(request.Number(7), 0, 3), request.Text(3, kLongestName),
+                     ToTimestamp(world.UtcNow()));
+    world.SendToAll({2, 0, 1, player, fish.name + "|" + WeightText(fish.weight)});
+    world.SendToAll(WorldRecordsMessage(world));
+    OpenEarnedTitles(world, request.Player());
+    if (const std::int64_t guildId = GuildOf(world, request.Player()); guildId != 0)
+        TellGuild(world, guildId,
+                  player + " установил новый мировой рекорд!" + fish.name + "|" + WeightText(fish.weight));
+}
+
+} // namespace
+
+engine::Json WorldRecordsMessage(World& world) {
+    const engine::Json rows = world.Data().Rows(
+        "SELECT fish_index, fish_name, fish_weight, world_records.player_id, world_records.base_id, "
+        "world_records.location_id, bait_name, date, coalesce(user_name, '') AS user_name, coalesce(level, "
+        "0) AS level, "
+        "coalesce(title_id, 1) AS title_id, coalesce(guilds.id, -1) AS guild_id, coalesce(guilds.name, '') "
+        "AS guild_name "
+        "FROM world_records LEFT JOIN players ON players.id = world_records.player_id "
+        "LEFT JOIN guild_members ON guild_members.player_id = players.id "
+        "LEFT JOIN guilds ON guilds.id = guild_members.guild_id ORDER BY fish_index");
+    engine::Json records = engine::Json::object();
+    for (const engine::Json& row : rows)
+        records[engine::json::Print(row.front())] = row;
+    return {8, records};
+}
+
+namespace handlers {
+
+/// [5,species,lightest,heaviest,size]. Always answered: the player's float waits for it.
+void OfferFish(Request& request) {
+    OfferedFish fish{request.Text(1, kLongestName), 0, std::clamp(request.Real(3), 0.001, kHeaviestFish)};
+    fish.weight = DrawWeight(request.Game, std::clamp(request.Real(2), 0.001, fish.heaviest), fish.heaviest);
+    request.Answer({5, fish.name, fish.weight});
+    NoteSpecies(request.Game, request.Player(), fish.name);
+
+    request.Sender.offers.push_back(std::move(fish));
+    if (request.Sender.offers.size() > kRememberedOffers)
+        request.Sender.offers.pop_front();
+}
+
+/// [6,species,weight,bait,rod type,species' number,base from 1,location from 0]
+void TakeCatch(Request& request) {
+    World& world = request.Game;
+    const auto fish = TakeOffer(request.Sender, request.Text(1, kLongestName), request.Real(2));
+    if (!fish)
+        return; // nobody caught what never bit
+    const std::string player = PlayerName(world, request.Player());
+    world.SendToAll({2, 0, 0, player, fish->name + "|" + WeightText(fish->weight)});
+
+    const std::int64_t species = request.Number(5);
+    if (species >= 1 && species <= kSpeciesCount && IsRecord(request, *fish, species))
+        SetRecord(request, *fish, species, player);
+    const Catch caught{request.Player(),  fish->name,        fish->weight,
+                       request.Number(4), request.Number(6), request.Number(7)};
+    CountForCompetition(world, request.Sender, caught);
+    CountForChallenge(world, caught);
+    CountForTournament(world, caught);
+}
+
+void TellWorldRecords(Request& request) {
+    request.Answer(WorldRecordsMessage(request.Game));
+}
+
+} // namespace handlers
+} // namespace server

@@ -1,0 +1,93 @@
+#include "engine/base/Text.h"
+#include "server/ChatLog.h"
+#include "server/Guilds.h"
+#include "server/Places.h"
+#include "server/Players.h"
+#include "server/handlers/Subjects.h"
+
+#include <algorithm>
+
+namespace server::handlers {
+namespace {
+
+constexpr std::size_t kLongestMessage = 300;
+
+enum Channel { Events = 0, Location = 1, Guild = 2, Base = 3 };
+enum Kind { Message = 2, Boasting = 3, LevelUp = 4, GuildNotice = 5 };
+
+bool IsMuted(const Request& request) {
+    const auto until = request.Data().Value("SELECT muted_until FROM players WHERE id = ?", request.Player());
+    return engine::json::ToText(until) > ToTimestamp(request.Game.UtcNow());
+}
+
+/// What the game's players may say where. Catches and records are announced by the server itself.
+bool MaySay(std::int64_t channel, std::int64_t kind, const std::string& text, const std::string& sender) {
+    switch (kind) {
+    case Message:
+        return channel == Location || channel == Guild || channel == Base;
+    case Boasting:
+        return channel == Location;
+    case LevelUp:
+        return channel == Events;
+    case GuildNotice: // the member's own news only
+        return channel == Guild && text.starts_with("%GM%" + sender + " ");
+    default:
+        return false;
+    }
+}
+
+} // namespace
+
+/// [2,channel,kind,text]
+void Chat(Request& request) {
+    World& world = request.Game;
+    const std::int64_t channel = request.Number(1);
+    const std::int64_t kind = request.Number(2);
+    const std::string text = request.Text(3, kLongestMessage);
+    const std::string sender = PlayerName(world, request.Player());
+    if (text.empty() || !MaySay(channel, kind, text, sender) || IsMuted(request))
+        return;
+
+    const engine::Json message{2, channel, kind, sender, text};
+    const std::int64_t guildId = GuildOf(world, request.Player());
+    const Session& here = request.Sender;
+    std::string place;
+    if (channel == Events) {
+        world.SendToAll(message);
+    } else if (channel == Location) {
+        place = LocationKey(here);
+        world.SendWhere([&](const Session& other) { return LocationKey(other) == place; }, message);
+    } else if (channel == Base) {
+        place = BaseKey(here);
+        world.SendWhere([&](const Session& other) { return BaseKey(other) == place; }, message);
+    } else if (guildId != 0) {
+        place = GuildKey(guildId);
+        world.SendWhere([&](const Session& other) { return GuildOf(world, other.playerId) == guildId; },
+                        message);
+    }
+    if (!place.empty() && kind == Message)
+        KeepChatLine(world, place,
+                     "<color=yellow>" + engine::text::EscapeMarkup(sender) +
+                         "</color>: " + engine::text::EscapeMarkup(text));
+    else if (!place.empty() && kind == GuildNotice)
+        KeepChatLine(world, place, text);
+}
+
+/// [18,moderator's name,moderator's id,player's name,player's id,days]
+void MutePlayer(Request& request) {
+    constexpr std::int64_t kMostDays = 3650;
+    const std::string role = engine::json::ToText(
+        request.Data().Value("SELECT staff_role FROM players WHERE id = ?", request.Player()));
+    if (role.empty())
+        return; // whoever the message claims to come from
+    const std::int64_t target = request.Number(4);
+    const std::int64_t days = std::clamp<std::int64_t>(request.Number(5), 0, kMostDays);
+    const engine::DateTime now = request.Game.UtcNow();
+    request.Data().Run("UPDATE players SET muted_until = ?, last_muted = ?, muted_days = ? WHERE id = ?",
+                       ToTimestamp(now.AddDays(static_cast<double>(days))), now.Format("yyyy-MM-ddTHH:mm:ss"),
+                       days, target);
+    if (const Session* muted = request.Game.FindPlayer(target))
+        request.Game.Send(*muted, {{"type", 18}, {"data", {{"days", days}}}});
+}
+
+} // namespace server::handlers

@@ -1,0 +1,128 @@
+#include "engine/base/Log.h"
+#include "server/ChatLog.h"
+#include "server/Competitions.h"
+#include "server/GuildMap.h"
+#include "server/GuildTasks.h"
+#include "server/Guilds.h"
+#include "server/OldSave.h"
+#include "server/Places.h"
+#include "server/Players.h"
+#include "server/WorldRecords.h"
+#include "server/handlers/Subjects.h"
+
+namespace server::handlers {
+namespace {
+
+constexpr std::size_t kLongestUserId = 200;
+constexpr std::size_t kLongestAddress = 500;
+constexpr std::size_t kLongestName = 40;
+
+/// One real second is one minute in the game, the same for everybody.
+constexpr std::int64_t kMinutesPerDay = 24 * 60;
+constexpr int kFirstMorning = 9;
+
+PlatformUser ReadUser(const Request& request) {
+    PlatformUser user{static_cast<int>(request.Number(2)), request.Text(3, kLongestUserId),
+                      request.Text(4, kLongestName), CheckedPictureAddress(request.Text(6, kLongestAddress))};
+    if (user.name.empty())
+        user.name = "Player";
+    return user;
+}
+
+engine::Json WelcomeAt(World& world, bool isFirstVisit) {
+    if (isFirstVisit)
+        return {1, kFirstMorning, 0};
+    const std::int64_t minute = world.UtcNow().Ticks() / 10'000'000 % kMinutesPerDay;
+    return {1, minute / 60, minute % 60};
+}
+
+engine::Json StaffLists(World& world) {
+    engine::Json message{17};
+    for (const char* role : {"developer", "moderator", "helper"}) {
+        engine::Json ids = engine::Json::array();
+        for (const engine::Json& row : world.Data().Rows("SELECT id FROM players WHERE staff_role = ?", role))
+            ids.push_back(row.front());
+        message.push_back(std::move(ids));
+    }
+    return message;
+}
+
+/// The player's record, and all that the game is told without asking.
+void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
+    World& world = request.Game;
+    if (Session* other = world.FindPlayer(playerId); other && other != &request.Sender) {
+        world.Send(*other, {31});
+        other->isOver = true;
+    }
+    request.Sender.playerId = playerId;
+    world.Data().Run("UPDATE players SET last_entrance = ? WHERE id = ?", ToTimestamp(world.UtcNow()),
+                     playerId);
+    RenewGuildTasks(world, playerId);
+
+    request.AnswerCloud(2, FullLoad(world, playerId));
+    request.Answer(WelcomeAt(world, isFirstVisit));
+    request.Answer(StaffLists(world));
+    request.Answer(WorldRecordsMessage(world));
+    request.Answer(GuildMapMessage(world));
+    TellCompetition(world, request.Sender);
+    TellGuildChat(world, request.Sender);
+    TellPlayersOnline(world);
+}
+
+} // namespace
+
+void Enter(Request& request) {
+    const PlatformUser user = ReadUser(request);
+    if (user.id.empty())
+        return engine::Log::Warning("server: somebody wants to enter without an identity");
+
+    std::int64_t playerId = FindPlayerId(request.Game, user);
+    const bool isFirstVisit = playerId == 0;
+    if (isFirstVisit) {
+        const bool hasPlayedBefore = request.Flag(5);
+        if (hasPlayedBefore && !request.Sender.startsAfresh) {
+            request.Sender.userWithOldSave = user;
+            return request.AnswerCloud(15, engine::Json::object());
+        }
+        playerId = CreatePlayer(request.Game, user);
+    } else if (!user.photo.empty()) {
+        request.Data().Run("UPDATE players SET avatar_url = ? WHERE id = ?", user.photo, playerId);
+    }
+    request.Sender.startsAfresh = false;
+    Welcome(request, playerId, isFirstVisit);
+}
+
+void UploadOldSave(Request& request) {
+    if (!request.Sender.userWithOldSave)
+        return; // nobody asked for it
+    const PlatformUser user = *request.Sender.userWithOldSave;
+    request.Sender.userWithOldSave.reset();
+    std::int64_t playerId = FindPlayerId(request.Game, user);
+    if (playerId == 0) {
+        playerId = CreatePlayer(request.Game, user);
+        TakeOver(request, playerId);
+    }
+    Welcome(request, playerId, false);
+}
+
+void DeletePlayer(Request& request) {
+    request.Data().Run("DELETE FROM players WHERE id = ?", request.Player());
+    DeleteEmptyGuilds(request.Game);
+    request.Sender.playerId = 0;
+    request.Sender.startsAfresh = true;
+    request.AnswerCloud(14, engine::Json::object());
+}
+
+void TellConfiguration(Request& request) {
+    request.Answer({{"type", 24},
+                    {"kind", 1},
+                    {"config",
+                     {{"guildEmblemsCount", "100"},
+                      {"guildTournamentFishUpdateHours", std::to_string(kTournamentRoundHours)}}}});
+}
+
+void TellTime(Request& request) {
+    request.Answer({15, ToTimestamp(request.Game.UtcNow())});
+}
+
+} // namespace server::handlers
