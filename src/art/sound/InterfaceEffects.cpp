@@ -98,7 +98,7 @@ Samples Drill() {
 
 std::vector<Effect> InterfaceEffects() {
     return {{"uiclick", -22, Click},
-            {"uihover", -32, Hover},
+            {"uihover", -25, Hover},
             {"openpanel", -23, OpenPanel},
             {"message", -21, Message},
             {"notification", -20, Notification},

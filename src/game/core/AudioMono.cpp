@@ -22,6 +22,11 @@ constexpr const char* kDayMusic = "bgday";
 constexpr const char* kNightMusic = "bgnight";
 constexpr const char* kNightClip = "bgnight1";
 
+/// Those that go on until somebody stops them.
+bool IsLasting(const std::string& name) {
+    return name == "reel" || name == "caseOpening";
+}
+
 Sound MakeSound(const char* name, SoundType type, float volume) {
     Sound sound;
     sound.Name = name;
@@ -97,7 +102,7 @@ void AudioMono::CreateSources(std::vector<Sound>& entries, const char* objectNam
     for (auto& sound : entries) {
         sound.AudioSource = &object.Add<engine::AudioSource>();
         sound.AudioSource->SetVolume(sound.Volume);
-        sound.AudioSource->SetLooping(isMusic);
+        sound.AudioSource->SetLooping(isMusic || IsLasting(sound.Name));
     }
 }
 

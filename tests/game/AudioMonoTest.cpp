@@ -1,0 +1,28 @@
+#include "game/core/AudioMono.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
+
+using namespace game;
+
+namespace {
+
+TEST(AudioMono, TheReelTurnsUntilItIsStopped) {
+    engine::Scene scene;
+    auto& audio = scene.Add<AudioMono>("OrvexSDKAudio");
+    const engine::Files files({GAME_ASSETS});
+    for (const char* name : {"reel", "waterdrop"}) {
+        auto* source = audio.GetSound(name)->AudioSource;
+        source->SetClip(
+            engine::AudioClip::FromFile(files, "audio/AudioSounds/" + std::string(name) + ".wav"));
+        source->Play();
+    }
+    for (int i = 0; i < 100; ++i)
+        scene.Advance(0.1);
+    EXPECT_TRUE(audio.GetSound("reel")->AudioSource->IsPlaying());
+    EXPECT_FALSE(audio.GetSound("waterdrop")->AudioSource->IsPlaying());
+    audio.StopSound("reel");
+    EXPECT_FALSE(audio.GetSound("reel")->AudioSource->IsPlaying());
+}
+
+} // namespace
