@@ -13,12 +13,17 @@ namespace game {
 /// paid packs while the older windows are in use.
 class AdSystem : public engine::Component {
 public:
+    /// The older bank shows it and refuses more.
+    static constexpr int kRewardAdsPerHour = 15;
+
     [[nodiscard]] static AdSystem* Instance();
 
     /// Between two places; does nothing too soon after the start, or when the player has had adverts removed.
     void ShowInterstitialAd();
     /// `rewardId` is the offer's id in the bank, 1 to 6.
     void ShowRewardAd(int rewardId);
+    /// Whether the hour's adverts aren't used up.
+    [[nodiscard]] bool CanShowRewardAd() const;
     /// A pack has been paid.
     void GetPurchases(const std::string& packId);
 
@@ -28,7 +33,7 @@ public:
 private:
     [[nodiscard]] bool IsTimeForAd() const;
 
-    engine::DateTime firstAd_; // local time of the start
+    engine::DateTime firstAd_; // universal time of the start
     engine::Connections connections_;
 };
 

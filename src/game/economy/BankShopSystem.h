@@ -6,6 +6,7 @@
 #include "game/economy/BankRecords.h"
 #include "game/records/Records.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -34,28 +35,21 @@ public:
     /// Each sold only once.
     [[nodiscard]] static std::vector<PurchaseItem> BeginnerKits();
     [[nodiscard]] static std::vector<PurchaseItem> Collections();
-    /// Null when there is none.
-    [[nodiscard]] const PurchaseItem* FindPack(int id) const;
+    /// Of all that the store sells.
+    [[nodiscard]] std::optional<PurchaseItem> FindPack(int id) const;
 
     /// What a click on an entry does.
     void TryBuyItem(const PurchaseItem& item);
     /// Does nothing when the player has less gold.
     void ConvertGoldToSilver(float gold, int silver);
 
-    /// The advert that was started last has been watched to its end.
+    /// The advert that was started last has been watched to its end. Pays for the older windows, too.
     void GetRewards();
-    /// The same for the older windows; each of the two does nothing while the other's windows are in use.
-    void GetOlderRewards();
     /// Takes the progress of the adverts from the save record.
     void LoadRewards();
 
-    /// A pack has been paid: gives its goods.
+    /// A pack has been paid: gives its goods. Not while the older windows are in use: see `AdSystem`.
     void GetPurchases(const std::string& packId);
-    void GetGold(const std::string& packId);
-    void GetVip(const std::string& packId);
-    void GetStartKit(const std::string& packId);
-    void GetDisableAds(const std::string& packId);
-    void GetBeginnerKit(const std::string& packId);
     /// 0 when it is no number.
     [[nodiscard]] static int GetPurchaseId(const std::string& packId);
 
@@ -71,14 +65,21 @@ public:
     void Started() override;
 
 private:
-    enum class Windows { Newer, Older };
+    // Each is false when there is no such pack.
+    bool GetGold(const std::string& packId);
+    bool GetVip(const std::string& packId);
+    bool GetStartKit(const std::string& packId);
+    bool GetDisableAds(const std::string& packId);
+    bool GetBeginnerKit(const std::string& packId);
 
-    void CountWatchedAd(Windows windows);
-    void PayMilestone(int offer, Windows windows);
-    void TakeServerProgress();
-    void GiveContents(const PurchaseItem& kit);
+    void PayMilestone(const RewardAdStat& stat, int rewardId);
+    void SetRewardStats(const std::vector<RewardAdStat>& stats);
+    void GiveTackle(const PurchaseItem& kit);
     void GiveCollectionItems(const PurchaseItem& kit);
+    static void DrawCollectionItems(const RandomCollectionReward& reward);
 
+    /// Paid, but drawn only when the collections are known.
+    std::vector<RandomCollectionReward> owedDraws_;
     engine::Connections connections_;
 };
 

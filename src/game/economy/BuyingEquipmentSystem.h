@@ -36,7 +36,6 @@ public:
 private:
     /// Null, and a line in the log, when there is none.
     [[nodiscard]] static const ShopValuesData* FindRow(int categoryIndex, int itemIndex);
-    void BuyItem(int categoryIndex, const ShopValuesData& row);
 };
 
 } // namespace Systems

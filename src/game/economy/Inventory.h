@@ -43,7 +43,8 @@ public:
     [[nodiscard]] static float GetRepairCost(const InventoryData& item);
     /// False, and `OnRepairRefused`, when the player lacks the gold.
     bool RepairItem(const Item& item, float repairCost);
-    void RemoveItem(const Item& item);
+    /// Takes it off the rod set, too.
+    void RemoveItem(Item item);
 
     /// For the log.
     [[nodiscard]] std::string ToString() const;

@@ -1,9 +1,12 @@
 #include "game/economy/InventoryData.h"
 
 #include "game/core/AssetsSystem.h"
+#include "game/economy/EquipmentKinds.h"
+#include "game/net/LocalText.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/world/Tackle.h"
 
-#include <algorithm>
+#include "engine/base/Culture.h"
 
 namespace game {
 
@@ -21,25 +24,52 @@ void InventoryData::AddFatigue() {
 }
 
 RodType InventoryData::GetRodType() const {
-    const auto* assets = AssetsSystem::Instance();
-    const auto isIn = [&](EquipmentTable table) {
-        const auto number = static_cast<std::size_t>(table);
-        if (!assets || number >= assets->EquipmentTablesV2.size())
-            return false;
-        const auto& rows = assets->EquipmentTablesV2[number];
-        return std::any_of(rows.begin(), rows.end(), [this](const auto& row) { return row.Name == Name; });
-    };
-    if (isIn(EquipmentTable::FloatRods))
-        return RodType::Float;
-    if (isIn(EquipmentTable::SpinningRods))
-        return RodType::Spinning;
-    if (isIn(EquipmentTable::BottomRods) || !isIn(EquipmentTable::ExclusiveRods))
+    const auto place = FindEquipment(Name);
+    if (!place)
         return RodType::Bottom;
-    // Exclusive rods say it in their names.
     const auto has = [this](const char* part) { return Name.find(part) != std::string::npos; };
-    if (has("Rod"))
+    switch (static_cast<EquipmentTable>(place->table)) {
+    case EquipmentTable::FloatRods:
         return RodType::Float;
-    return has("Spin") && !has("Deep") ? RodType::Spinning : RodType::Bottom;
+    case EquipmentTable::SpinningRods:
+        return RodType::Spinning;
+    case EquipmentTable::ExclusiveRods:
+        // They say it in their names.
+        if (has("Rod"))
+            return RodType::Float;
+        return has("Spin") && !has("Deep") ? RodType::Spinning : RodType::Bottom;
+    default:
+        return RodType::Bottom;
+    }
+}
+
+std::string InventoryData::GetDescription() const {
+    const auto kind = KindOfItem(Name);
+    if (!kind)
+        return "Error not description";
+    const std::string value = std::to_string(Value);
+    switch (*kind) {
+    case InventoryType::Rods:
+    case InventoryType::Lines:
+        return LocalText("Maximum weight") + ": " + value + " " + LocalText("kg");
+    case InventoryType::Reels:
+        return LocalText("Power") + ": " + value + " %";
+    case InventoryType::Hooks:
+        return LocalText("Chance of disruption") + ": " + FindEquipment(Name)->row->Description + "%";
+    case InventoryType::Baits:
+    case InventoryType::Accessories:
+        return LocalText("Qty") + ": " + value + " " + LocalText("pcs");
+    }
+    return {};
+}
+
+std::string InventoryData::ToString() const {
+    const auto& culture = OrvexSDK::Culture();
+    return "Name: " + Name + "\nId: " + std::to_string(Id) + "\nValue: " + std::to_string(Value) +
+           "\nCount: " + std::to_string(Count) +
+           "\nTackle: " + (Tackle ? std::to_string(Tackle->Id) : "null") +
+           "\nIsUsing: " + (IsUsing ? "True" : "False") + "\nDepreciation: " + culture.Format(Depreciation) +
+           "\nFatigue: " + std::to_string(Fatigue);
 }
 
 InventorySaveData InventoryData::ToSaveData() const {

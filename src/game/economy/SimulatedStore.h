@@ -14,7 +14,7 @@ public:
         std::string text;
     };
 
-    [[nodiscard]] std::optional<Price> GetPrice(int packId) const override;
+    [[nodiscard]] std::optional<std::string> GetPrice(int packId) const override;
     void Buy(int packId) override;
 
     /// To be shown with a button for each of the two answers.

@@ -30,8 +30,6 @@ public:
     /// Why nothing was bought, in the player's language.
     engine::Event<const std::string&> OnUnavailable;
 
-    void Started() override;
-
 private:
     std::unique_ptr<IStore> store_;
     engine::Connection bought_;

@@ -6,7 +6,6 @@
 #include "game/records/Enums.h"
 #include "game/records/Records.h"
 
-#include <map>
 #include <string>
 #include <vector>
 
@@ -39,19 +38,11 @@ public:
     engine::Event<> OnAchievementsChanged;
 
     void Created() override;
-    void Started() override;
 
 private:
-    void CountStatistics(AchievementType type, int value);
-    void PayLevel(std::size_t index);
-    void RaiseLevel(AchievementDataV2& achievement);
-    void ProcessAchievementEvent(const AchievementDataV2& achievement);
-    void GooglePlayAchievements(const AchievementDataV2& achievement);
-    static void ShowAddToFavoritesOrHomeScreen();
-    void LoadStoreIds();
+    static void CountStatistics(AchievementType type, int value);
+    void PayLevel(AchievementDataV2& achievement);
 
-    /// Ids of Google Play Games by achievement; one for each level.
-    std::map<std::string, std::vector<std::string>> storeIds_;
     engine::Connections connections_;
 };
 

@@ -48,7 +48,15 @@ private:
     void SetLeaderBoard(const engine::Json& message);
     void PayReward();
 
-    int claimedPlace_ = -1; // when the prize was asked for; standings may change before the answer
+    /// The prize as it was when the player asked for it: until the server answers, another competition may
+    /// have been announced.
+    struct Claim {
+        engine::DateTime eventStart;
+        int prize = 0; // 0: none is due
+    };
+    [[nodiscard]] Claim MakeClaim() const;
+
+    Claim claim_;
     engine::Connections connections_;
 };
 

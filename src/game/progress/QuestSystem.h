@@ -23,7 +23,7 @@ public:
 
     [[nodiscard]] static QuestSystem* Instance();
 
-    /// The lists of the save record.
+    /// The lists of the save record. They may be shorter than `QuestCount`.
     [[nodiscard]] Quests& DailyQuests() const;
     [[nodiscard]] Quests& WeeklyQuests() const;
     [[nodiscard]] Quests& QuestsOf(Side side) const {
@@ -36,15 +36,16 @@ public:
     void CheckQuests(const CaughtFish& fish);
     void CheckQuestIsCompleted();
 
-    /// Of the type that its list lacks.
-    [[nodiscard]] QuestData CreateQuest(bool isDailyQuest) const;
-    /// Puts a new quest in the place of one; the caller sends it to the server.
+    /// Of the type that the list lacks; of none when it has all.
+    [[nodiscard]] QuestData CreateQuest(Side side) const;
+    /// Puts a new quest in the place of an old one and tells the server.
     void RefreshQuest(Side side, std::size_t questId);
 
-    /// One refresh a day, for all six quests together. Local time.
+    /// Local time. One refresh a day, for all six quests together.
     [[nodiscard]] engine::DateTime LastTimeQuestRefreshed() const;
     [[nodiscard]] bool CanRefresh() const;
-    /// What the two buttons of a quest do. False when it wasn't allowed.
+
+    // What the two buttons of a quest do, with their sounds. False when it isn't allowed.
     bool Refresh(Side side, std::size_t questId);
     bool TakeReward(Side side, std::size_t questId);
 
@@ -54,14 +55,8 @@ public:
     engine::Event<> OnQuestsChanged;
 
     void Created() override;
-    void Started() override;
 
 private:
-    void CountDaily(QuestData& quest, const CaughtFish& fish) const;
-    void CountWeekly(QuestData& quest, const CaughtFish& fish) const;
-    void SetDailyTarget(QuestData& quest) const;
-    void SetWeeklyTarget(QuestData& quest) const;
-
     engine::Connections connections_;
 };
 

@@ -30,6 +30,9 @@ struct FloaterSettings {
     std::string Fatigue = DEFAULT_FATIGUE;
     std::string UIVersion = DEFAULT_UI_VERSION;
     std::string SplashVersion = DEFAULT_SPLASH_VERSION; // "shader": rings on the water; else a splash
+
+    /// The older windows of the base screen are in use, and sell by their own amounts.
+    [[nodiscard]] bool HasOlderWindows() const { return UIVersion == "1.3.5"; }
 };
 
 inline namespace Systems {

@@ -1,0 +1,68 @@
+#include "game/economy/PackGrants.h"
+
+#include "engine/scene/Scene.h"
+#include "game/core/DateText.h"
+#include "game/economy/BankShopSystem.h"
+#include "game/economy/EconomyReports.h"
+#include "game/net/tables/Stats.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+
+namespace game {
+namespace {
+
+constexpr int kStarterVipDays = 3;
+constexpr int kStarterGold = 10;
+constexpr int kStarterSilver = 2000;
+
+} // namespace
+
+void PackGrants::StartVip(int days) {
+    auto& saved = OrvexSDK::Saves()->StoredData;
+    saved.IsVIP = true;
+    Stats::SetValue("is_vip", true);
+    saved.TimePurchasedVIPStatus = DateText::Write(engine::Scene::Current()->GetWallClock().Now());
+    Stats::SetValue("time_purchased_vip_status", saved.TimePurchasedVIPStatus);
+    saved.VIPStatusDurationTime = days;
+    Stats::SetValue("vip_status_duration_time", days);
+}
+
+void PackGrants::GiveStarterKit() {
+    StartVip(kStarterVipDays);
+    auto& player = *Game::Instance()->Player();
+    player.SetGold(player.Gold() + kStarterGold);
+    player.SetMoney(player.Money() + kStarterSilver);
+    OrvexSDK::Saves()->StoredData.SPackBuyed = true;
+    Stats::SetValue("starter_pack_buyed", true);
+    EconomyReports::Resource(ResourceFlow::Source, "silver", kStarterSilver, "IAP", "StarterKit");
+    EconomyReports::Resource(ResourceFlow::Source, "gold", kStarterGold, "IAP", "StarterKit");
+    if (auto* bank = BankShopSystem::Instance())
+        bank->OnStarterKitObtained();
+}
+
+void PackGrants::DisableAds() {
+    OrvexSDK::Saves()->StoredData.IsAdsDisabled = true;
+    Stats::SetValue("is_ads_disabled", true);
+}
+
+void PackGrants::AddToDonater(float price) {
+    auto& donater = OrvexSDK::Saves()->StoredData.Donater;
+    donater += static_cast<int>(price);
+    Stats::SetValue("donater", donater);
+}
+
+void PackGrants::AddToDonaterWhereSold(float price) {
+    switch (OrvexSDK::Instance()->CurrentPlaftormId) {
+    case PlatformId::VK:
+    case PlatformId::YANDEX:
+    case PlatformId::GOOGLE_PLAY:
+    case PlatformId::RUSTORE:
+        return AddToDonater(price);
+    default:
+        return;
+    }
+}
+
+} // namespace game

@@ -1,0 +1,109 @@
+#include "game/progress/DailyGiftSystem.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Scene.h"
+#include "game/core/AssetsSystem.h"
+#include "game/core/DateText.h"
+#include "game/economy/BuyingEquipmentSystem.h"
+#include "game/economy/EquipmentKinds.h"
+#include "game/net/NetworkManager.h"
+#include "game/net/SaveSystem.h"
+#include "game/net/tables/Stats.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+
+#include <algorithm>
+#include <array>
+
+namespace game::Systems {
+namespace {
+
+constexpr auto kDay = std::chrono::hours(24);
+
+const std::array<DailyGiftNew, DailyGiftSystem::kDays> kGifts{{{DailyGiftType::Money, "", 50},
+                                                               {DailyGiftType::Money, "", 100},
+                                                               {DailyGiftType::Money, "", 150},
+                                                               {DailyGiftType::Money, "", 200},
+                                                               {DailyGiftType::Money, "", 250},
+                                                               {DailyGiftType::Money, "", 300},
+                                                               {DailyGiftType::Gold, "", 2},
+                                                               {DailyGiftType::Bait, "Beetle", 45},
+                                                               {DailyGiftType::Bait, "Grasshopper", 30},
+                                                               {DailyGiftType::Bait, "Clam", 10},
+                                                               {DailyGiftType::Bait, "Frog", 10},
+                                                               {DailyGiftType::Bait, "Crawfish neck", 8},
+                                                               {DailyGiftType::Bait, "Zyvets", 8},
+                                                               {DailyGiftType::Gold, "", 4}}};
+
+} // namespace
+
+DailyGiftSystem* DailyGiftSystem::Instance() {
+    auto* scene = engine::Scene::Current();
+    return scene ? scene->Find<DailyGiftSystem>() : nullptr;
+}
+
+const DailyGiftNew& DailyGiftSystem::GetDailyGiftData(int dayIndex) const {
+    if (dayIndex < 0 || dayIndex >= kDays)
+        engine::Log::Warning("Requested daily gift index " + std::to_string(dayIndex) +
+                             " is out of range. Clamping to a valid range [0, " + std::to_string(kDays - 1) +
+                             "].");
+    return kGifts[std::clamp(dayIndex, 0, kDays - 1)];
+}
+
+int DailyGiftSystem::CurrentDay() const {
+    return std::max(OrvexSDK::Saves()->StoredData.DayGiftNumber, 1);
+}
+
+engine::DateTime DailyGiftSystem::LastGiftGetted() const {
+    return DateText::Read(OrvexSDK::Saves()->StoredData.LastGiftGetted);
+}
+
+engine::TimeSpan DailyGiftSystem::TimeLeft() const {
+    const auto* link = NetworkManager::Instance();
+    return LastGiftGetted() + kDay - (link ? link->ServerTime() : engine::DateTime());
+}
+
+bool DailyGiftSystem::CanAcceptGift() const {
+    return TimeLeft() <= engine::TimeSpan::zero();
+}
+
+bool DailyGiftSystem::AcceptGift() {
+    if (!CanAcceptGift())
+        return false;
+    auto& saved = OrvexSDK::Saves()->StoredData;
+    const int day = CurrentDay();
+    Give(GetDailyGiftData(day - 1));
+    const auto serverTime = NetworkManager::Instance()->ServerTime();
+    saved.LastGiftGetted = DateText::Write(serverTime);
+    saved.DayGiftNumber = day < kDays ? day + 1 : 1;
+    Stats::SetValue("day_gift_number", saved.DayGiftNumber);
+    Stats::SetValue("last_gift_getted", serverTime);
+    SaveSystem::Save();
+    OnGiftAccepted();
+    return true;
+}
+
+void DailyGiftSystem::Give(const DailyGiftNew& gift) {
+    auto& player = *Game::Instance()->Player();
+    switch (gift.Type) {
+    case DailyGiftType::Money:
+        return player.SetMoney(player.Money() + gift.Value);
+    case DailyGiftType::Gold:
+        return player.SetGold(player.Gold() + static_cast<float>(gift.Value));
+    case DailyGiftType::Bait:
+        return AddBait(gift.BaitName, gift.Value);
+    }
+}
+
+void DailyGiftSystem::AddBait(const std::string& name, int count) {
+    if (!FindEquipment(name)) {
+        engine::Log::Warning("There is no bait " + name + " to give.");
+        return;
+    }
+    auto& shop = *BuyingEquipmentSystem::Instance();
+    shop.AddToInventory(static_cast<int>(EquipmentTable::Baits), name, shop.CreateInventoryData(name, count));
+}
+
+} // namespace game::Systems

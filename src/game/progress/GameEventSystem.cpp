@@ -1,0 +1,157 @@
+#include "game/progress/GameEventSystem.h"
+
+#include "engine/base/Culture.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Scene.h"
+#include "game/core/Audio.h"
+#include "game/core/Utils.h"
+#include "game/net/LocalText.h"
+#include "game/net/NetworkManager.h"
+#include "game/net/PacketTypes.h"
+#include "game/net/ServerMessages.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+
+#include <cmath>
+#include <numeric>
+#include <utility>
+
+namespace game::Systems {
+
+using engine::json::At;
+using engine::json::ToInt;
+using engine::json::ToText;
+
+namespace {
+
+constexpr float kPrizeExponent = 1.1F;
+constexpr int kDaysAfterEnd = 3;
+
+void Send(GameEventSystem::CommandType command) {
+    if (auto* link = NetworkManager::Instance())
+        link->SendData(
+            engine::Json::array({static_cast<int>(PacketTypes::gameEvents), static_cast<int>(command)}));
+}
+
+} // namespace
+
+void GameEventSystem::Started() {
+    auto* link = NetworkManager::Instance();
+    if (!link)
+        return;
+    auto& messages = link->Messages();
+    connections_ +=
+        messages.OnCurrentEventReceived.Connect([this](const engine::Json& data) { SetCurrentEvent(data); });
+    connections_ += messages.OnEventLeaderboardReceived.Connect(
+        [this](const engine::Json& message) { SetLeaderBoard(message); });
+    connections_ += messages.OnEventRewardGranted.Connect([this] { PayReward(); });
+}
+
+void GameEventSystem::SetCurrentEvent(const engine::Json& data) {
+    const auto start = OrvexSDK::Culture().ParseDate(ToText(At(data, "startTime")));
+    const auto end = OrvexSDK::Culture().ParseDate(ToText(At(data, "endTime")));
+    if (!start || !end) {
+        engine::Log::Warning("The server announced a competition without dates.");
+        return;
+    }
+    // A date without zone is meant in local time.
+    const auto toLocal = [this](engine::DateTime date) {
+        return date.GetKind() == engine::DateTime::Kind::Utc ? GetScene().GetWallClock().ToLocal(date) : date;
+    };
+    GameEvent event;
+    event.Name = ToText(At(data, "name"));
+    event.StartTime = toLocal(*start);
+    event.EndTime = toLocal(*end);
+    event.Task = static_cast<GameEventTask>(ToInt(At(data, "task")));
+    event.BaseName = ToText(At(data, "baseName"));
+    event.PrizeFund = ToInt(At(data, "prizeFund"));
+    event.PrizePlaces = ToInt(At(data, "prizePlaces"));
+    event.TargetFishName = ToText(At(data, "targetFishName"));
+    event.DistributePrizes = DistributePrizesPowerLaw(event.PrizeFund, event.PrizePlaces, kPrizeExponent);
+    CurrentEvent = std::move(event);
+    OnCurrentEventChanged();
+}
+
+void GameEventSystem::SetLeaderBoard(const engine::Json& message) {
+    if (!CurrentEvent)
+        return;
+    CurrentEvent->SetLeaderBoard(message);
+    OnDataReceived();
+}
+
+void GameEventSystem::RequestEventLeaderboard() {
+    Send(CommandType::LeaderBoardData);
+}
+
+GameEventSystem::Claim GameEventSystem::MakeClaim() const {
+    if (!CurrentEvent || CurrentEvent->RewardReceived == 1)
+        return {};
+    return {CurrentEvent->StartTime,
+            CurrentEvent->GetRewardSize(CurrentEvent->GameEventLeaderboard.PlayerPlace)};
+}
+
+void GameEventSystem::RequestReward() {
+    const Claim claim = MakeClaim();
+    if (claim.prize == 0)
+        return;
+    claim_ = claim;
+    Send(CommandType::GetReward);
+}
+
+void GameEventSystem::PayReward() {
+    Claim claim = std::exchange(claim_, {});
+    if (claim.prize == 0)
+        claim = MakeClaim();
+    if (claim.prize == 0)
+        return; // paid already, or nothing known to pay
+    if (CurrentEvent && CurrentEvent->StartTime == claim.eventStart)
+        CurrentEvent->RewardReceived = 1;
+    OrvexSDK::Audio()->PlaySound("sell");
+    OnRewardReceived();
+    auto& player = *Game::Instance()->Player();
+    player.SetGold(player.Gold() + static_cast<float>(claim.prize));
+}
+
+std::vector<int> GameEventSystem::DistributePrizesPowerLaw(int totalPrizes, int places, double exponent) {
+    std::vector<int> prizes;
+    double shares = 0;
+    for (int place = 1; place <= places; ++place)
+        shares += 1 / std::pow(place, exponent);
+    for (int place = 1; place <= places; ++place)
+        prizes.push_back(static_cast<int>(std::ceil(1 / std::pow(place, exponent) / shares * totalPrizes)));
+
+    // Rounding up gave away too much: the last places return it, down to 1.
+    int excess = std::accumulate(prizes.begin(), prizes.end(), 0) - totalPrizes;
+    for (auto prize = prizes.rbegin(); prize != prizes.rend() && excess > 0; ++prize) {
+        if (*prize < 2)
+            continue;
+        --*prize;
+        --excess;
+    }
+    return prizes;
+}
+
+std::string GameEventSystem::FormattedTimeRemaining() const {
+    if (!CurrentEvent)
+        return {};
+    const auto left = CurrentEvent->EndTime - GetScene().GetWallClock().Now();
+    if (left >= std::chrono::days(1))
+        return Utils::DayString(
+            static_cast<int>(std::chrono::duration_cast<std::chrono::days>(left).count()));
+    return left < engine::TimeSpan::zero() ? LocalText("Completed") : Time(left);
+}
+
+std::string GameEventSystem::Time(engine::TimeSpan span) {
+    const auto digits = [](std::int64_t value) { return (value <= 9 ? "0" : "") + std::to_string(value); };
+    const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(span).count();
+    return digits(seconds / 3600 % 24) + ":" + digits(seconds / 60 % 60) + ":" + digits(seconds % 60);
+}
+
+bool GameEventSystem::ShowGameEventsButton() const {
+    const auto now = GetScene().GetWallClock().Now();
+    return CurrentEvent && CurrentEvent->StartTime <= now &&
+           CurrentEvent->EndTime.AddDays(kDaysAfterEnd) >= now;
+}
+
+} // namespace game::Systems
