@@ -3,7 +3,6 @@
 #include <fcntl.h>
 #include <fstream>
 #include <set>
-#include <sstream>
 #include <unistd.h>
 
 namespace engine {
@@ -38,9 +37,12 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path) {
     std::ifstream stream(path, std::ios::binary);
     if (!stream)
         return std::nullopt;
-    std::ostringstream content;
-    content << stream.rdbuf();
-    return std::move(content).str();
+    std::error_code error;
+    const auto size = std::filesystem::file_size(path, error);
+    std::string content(error ? 0 : size, '\0');
+    stream.read(content.data(), static_cast<std::streamsize>(content.size()));
+    content.resize(static_cast<std::size_t>(stream.gcount()));
+    return content;
 }
 
 bool WriteFileSafely(const std::filesystem::path& path, const std::string& content) {

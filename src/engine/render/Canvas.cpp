@@ -1,5 +1,6 @@
 #include "engine/render/Canvas.h"
 
+#include "engine/render/CanvasHelpers.h"
 #include "engine/render/Image.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/TextPainter.h"
@@ -25,35 +26,10 @@ SDL_BlendMode Mode(Blend blend) {
     return SDL_BLENDMODE_BLEND;
 }
 
-SDL_Color ToSdl(Color color) {
-    const Pixel pixel = Pixel::From(color);
-    return {pixel.r, pixel.g, pixel.b, pixel.a};
-}
-
 Rect Intersection(Rect a, Rect b) {
     const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
     return {left, top, std::max(0.0f, std::min(a.x + a.width, b.x + b.width) - left),
             std::max(0.0f, std::min(a.y + a.height, b.y + b.height) - top)};
-}
-
-Rect Rounded(Rect area) {
-    const float left = std::round(area.x), top = std::round(area.y);
-    return {left, top, std::round(area.x + area.width) - left, std::round(area.y + area.height) - top};
-}
-
-Vec2 ScaleOf(const Matrix& matrix) {
-    return {std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d)};
-}
-
-Box Scaled(Box box, float factor) {
-    const auto scale = [&](auto&... values) { ((values *= factor), ...); };
-    scale(box.radius.topLeft, box.radius.topRight, box.radius.bottomLeft, box.radius.bottomRight);
-    auto& width = box.borderWidth;
-    for (float* side : {&width.left, &width.top, &width.right, &width.bottom})
-        *side = *side > 0 ? std::max(1.0f, std::round(*side * factor)) : 0;
-    for (auto& shadow : box.shadows)
-        scale(shadow.offset.x, shadow.offset.y, shadow.blur, shadow.spread);
-    return box;
 }
 
 /// For textures that were drawn into, whose colours are multiplied by alpha already.
@@ -92,12 +68,16 @@ std::unique_ptr<Canvas> Canvas::ForWindow(SDL_Window* window) {
             SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE | SDL_RENDERER_TARGETTEXTURE);
     if (!canvas->renderer_)
         return nullptr;
+    SDL_RendererInfo info;
+    canvas->isSoftware_ =
+        SDL_GetRendererInfo(canvas->renderer_, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE) != 0;
     canvas->textures_ = std::make_unique<TextureCache>(canvas->renderer_);
     return canvas;
 }
 
 std::unique_ptr<Canvas> Canvas::ForImage(int width, int height) {
     std::unique_ptr<Canvas> canvas(new Canvas);
+    canvas->isSoftware_ = true;
     canvas->surface_ = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
     canvas->renderer_ = canvas->surface_ ? SDL_CreateSoftwareRenderer(canvas->surface_) : nullptr;
     if (!canvas->renderer_)
@@ -263,47 +243,6 @@ void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& opt
                     options);
 }
 
-/// Corners as they are, edges and middle stretched; all on whole pixels, so that no seam shows.
-void Canvas::DrawSliced(SDL_Texture* texture, Vec2 size, const Edges<int>& source, Rect pixels,
-                        const Edges<int>& target, Color tint) {
-    const SDL_Color bytes = ToSdl(tint.WithAlpha(tint.a * alphas_.back()));
-    if (bytes.a == 0)
-        return;
-    SDL_SetTextureColorMod(texture, bytes.r, bytes.g, bytes.b);
-    SDL_SetTextureAlphaMod(texture, bytes.a);
-    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-    const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
-    const int left = static_cast<int>(pixels.x), top = static_cast<int>(pixels.y);
-    const int right = static_cast<int>(pixels.x + pixels.width),
-              bottom = static_cast<int>(pixels.y + pixels.height);
-    const int sourceX[] = {0, source.left, width - source.right, width};
-    const int sourceY[] = {0, source.top, height - source.bottom, height};
-    const int targetX[] = {left, left + target.left, right - target.right, right};
-    const int targetY[] = {top, top + target.top, bottom - target.bottom, bottom};
-    for (int row = 0; row < 3; ++row) {
-        for (int column = 0; column < 3; ++column) {
-            SDL_Rect from{sourceX[column], sourceY[row], sourceX[column + 1] - sourceX[column],
-                          sourceY[row + 1] - sourceY[row]};
-            const SDL_Rect to{targetX[column], targetY[row], targetX[column + 1] - targetX[column],
-                              targetY[row + 1] - targetY[row]};
-            if (from.w <= 0 || from.h <= 0 || to.w <= 0 || to.h <= 0)
-                continue;
-            // A stretched band is the same all along: its inner pixels keep the neighbours from shining in.
-            if (column == 1 && from.w >= 4 && to.w != from.w && source.left + source.right > 0)
-                from.x += 1, from.w = 1;
-            if (row == 1 && from.h >= 4 && to.h != from.h && source.top + source.bottom > 0)
-                from.y += 1, from.h = 1;
-            const bool isStretched = to.w != from.w || to.h != from.h;
-            const bool isCorner = column != 1 && row != 1;
-            SDL_SetTextureScaleMode(texture, isStretched && (isCorner || from.w > 1 || from.h > 1) &&
-                                                     from.w != 1 && from.h != 1
-                                                 ? SDL_ScaleModeLinear
-                                                 : SDL_ScaleModeNearest);
-            SDL_RenderCopy(renderer_, texture, &from, &to);
-        }
-    }
-}
-
 void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale,
                            Color tint) {
     const Vec2 shown = ScaleOf(transforms_.back());
@@ -318,7 +257,7 @@ void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>&
         return Edges<int>{round(border.left), round(border.top), round(border.right), round(border.bottom)};
     };
     const Vec2 real{static_cast<float>(texture->width), static_cast<float>(texture->height)};
-    DrawSliced(texture->handle.get(), real, edges(real.x / std::max(1.0f, sprite.Size().x)),
+    DrawSliced({texture->handle.get(), nullptr, real, edges(real.x / std::max(1.0f, sprite.Size().x))},
                Rounded(transforms_.back().Apply(place)), edges(factor), tint);
 }
 
@@ -382,57 +321,6 @@ void Canvas::FillRect(Rect area, Color color, Blend blend) {
     SDL_SetRenderDrawBlendMode(renderer_, Mode(blend));
     SDL_SetRenderDrawColor(renderer_, bytes.r, bytes.g, bytes.b, bytes.a);
     SDL_RenderFillRectF(renderer_, &target);
-}
-
-void Canvas::DrawBox(Rect area, const Box& box) {
-    if (area.width <= 0 || area.height <= 0)
-        return;
-    const bool isPlain = box.radius == Corners{} && box.borderWidth == Edges<float>{} &&
-                         box.gradient.stops.empty() && box.shadows.empty();
-    if (isPlain) {
-        FillRect(area, box.color);
-        return;
-    }
-    const float unit = Unit();
-    const Matrix& matrix = transforms_.back();
-    const Box scaled = Scaled(box, unit);
-    const Rect upright = Rounded(matrix.Apply(area));
-    const Vec2 scale = ScaleOf(matrix);
-    const bool isWhole =
-        !matrix.IsUpright() || std::abs(scale.x - unit) > 0.001f || std::abs(scale.y - unit) > 0.001f;
-    const Vec2 size =
-        isWhole ? Vec2{std::round(area.width * unit), std::round(area.height * unit)} : upright.Size();
-    if (size.x < 1 || size.y < 1)
-        return;
-    const auto textures =
-        textures_->OfBox(scaled, static_cast<int>(size.x), static_cast<int>(size.y), isWhole);
-    const auto draw = [&](const TextureCache::Texture* texture, Color tint, Vec2 offset, int reach) {
-        if (!texture)
-            return;
-        const Vec2 real{static_cast<float>(texture->width), static_cast<float>(texture->height)};
-        const auto beyond = static_cast<float>(reach);
-        if (isWhole) {
-            DrawOptions options;
-            options.tint = tint;
-            DrawTexture(texture->handle.get(), real,
-                        {area.x + (offset.x - beyond) / unit, area.y + (offset.y - beyond) / unit,
-                         real.x / unit, real.y / unit},
-                        options);
-            return;
-        }
-        const Rect place{upright.x + std::round(offset.x) - beyond, upright.y + std::round(offset.y) - beyond,
-                         upright.width + beyond * 2, upright.height + beyond * 2};
-        DrawSliced(texture->handle.get(), real, texture->slices.margin, place, texture->slices.margin, tint);
-    };
-    std::size_t position = textures.shadows.size();
-    for (auto shadow = scaled.shadows.rbegin(); shadow != scaled.shadows.rend(); ++shadow)
-        if (!shadow->isInside && shadow->color.a > 0) {
-            --position;
-            draw(textures.shadows[position], kWhite, shadow->offset, BoxPainter::Reach(*shadow));
-        }
-    const int rim = isWhole ? 1 : 0;
-    draw(textures.shape, box.color, {}, rim);
-    draw(textures.overlay, kWhite, {}, rim);
 }
 
 // --- text ---

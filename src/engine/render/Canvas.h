@@ -12,6 +12,7 @@
 #include <string>
 #include <vector>
 
+struct SDL_Rect;
 struct SDL_Renderer;
 struct SDL_Surface;
 struct SDL_Texture;
@@ -133,8 +134,16 @@ private:
     enum class Alpha { Apart, Multiplied }; // how the texture holds its colours
     void DrawTexture(SDL_Texture* texture, Vec2 size, Rect place, const DrawOptions& options,
                      Alpha alpha = Alpha::Apart);
-    void DrawSliced(SDL_Texture* texture, Vec2 size, const Edges<int>& source, Rect pixels,
-                    const Edges<int>& target, Color tint);
+    struct Sliced {
+        SDL_Texture* texture;
+        const Image* image; // the same, where it is kept in memory
+        Vec2 size;
+        Edges<int> margin;
+    };
+    enum class Middle { Shown, Hidden };
+    void DrawSliced(const Sliced& picture, Rect pixels, const Edges<int>& target, Color tint,
+                    Middle middle = Middle::Shown);
+    bool FillStretched(const Image& image, const SDL_Rect& from, const SDL_Rect& to, Color tint);
     void ApplyClip();
     [[nodiscard]] float Unit() const { return pixelsPerUnit_ > 0 ? pixelsPerUnit_ : 1; }
 
@@ -148,6 +157,7 @@ private:
     std::vector<std::uint8_t> coverage_; // of the line that is being drawn
     std::shared_ptr<bool> alive_;        // asked by textures that may outlive the canvas
     float pixelsPerUnit_ = 0;
+    bool isSoftware_ = false;
 };
 
 } // namespace engine

@@ -12,7 +12,7 @@ namespace {
 constexpr int kEmojiSize = 109; // the only size that the emoji font has
 constexpr std::size_t kMostWidths = 20000;
 
-const char* PathOf(const Fonts::Face& face) {
+const char* NameOf(const Fonts::Face& face) {
     if (face.isEmoji)
         return "fonts/NotoColorEmoji.ttf";
     if (face.weight >= 800)
@@ -42,15 +42,15 @@ Fonts::~Fonts() {
     TTF_Quit();
 }
 
-const std::string& Fonts::Content(const Face& face) {
-    const std::string path = PathOf(face);
-    const auto known = contents_.find(path);
-    if (known != contents_.end())
+const std::string& Fonts::PathOf(const Face& face) {
+    const std::string name = NameOf(face);
+    const auto known = paths_.find(name);
+    if (known != paths_.end())
         return known->second;
-    auto content = files_.Read(path);
-    if (!content)
-        Log::Warning("the font " + path + " is missing");
-    return contents_[path] = std::move(content).value_or("");
+    const auto path = files_.Find(name);
+    if (!path)
+        Log::Warning("the font " + name + " is missing");
+    return paths_[name] = path ? path->string() : "";
 }
 
 Fonts::Font& Fonts::Get(const Face& face) {
@@ -58,11 +58,11 @@ Fonts::Font& Fonts::Get(const Face& face) {
     if (font)
         return *font;
     font = std::make_unique<Font>();
-    const std::string& content = Content(face);
-    if (content.empty())
+    const std::string& path = PathOf(face);
+    if (path.empty())
         return *font;
-    SDL_RWops* source = SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
-    font->handle = TTF_OpenFontRW(source, 1, face.isEmoji ? kEmojiSize : face.size);
+    // Read piece by piece: most of a font with so many scripts is never needed.
+    font->handle = TTF_OpenFont(path.c_str(), face.isEmoji ? kEmojiSize : face.size);
     if (!font->handle) {
         Log::Warning(std::string("can't open a font: ") + TTF_GetError());
         return *font;

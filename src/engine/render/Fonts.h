@@ -50,10 +50,10 @@ private:
     };
 
     Font& Get(const Face& face);
-    const std::string& Content(const Face& face);
+    const std::string& PathOf(const Face& face);
 
     const Files& files_;
-    std::unordered_map<std::string, std::string> contents_; // by path
+    std::unordered_map<std::string, std::string> paths_; // on this machine, by name
     std::unordered_map<Face, std::unique_ptr<Font>, FaceHash> fonts_;
     std::unordered_map<char32_t, bool> emoji_;
     std::size_t measured_ = 0;

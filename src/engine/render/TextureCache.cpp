@@ -184,9 +184,11 @@ TextureCache::Texture* TextureCache::PaintedBox(const std::string& key,
     auto& texture = boxes_[key];
     if (!texture) {
         BoxPainter::Slices slices;
-        texture = Make(paint(slices));
+        auto image = std::make_shared<const Image>(paint(slices));
+        texture = Make(*image);
         if (!texture)
             return nullptr;
+        texture->image = std::move(image);
         texture->slices = slices;
     }
     texture->lastUse = frame_;

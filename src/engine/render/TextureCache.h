@@ -28,7 +28,8 @@ public:
         std::uint64_t lastUse = 0;
         std::uint32_t revision = 0; // of the image in memory
         BoxPainter::Slices slices;
-        int reach = 0; // of a shadow
+        int reach = 0;                      // of a shadow
+        std::shared_ptr<const Image> image; // of a box
     };
     enum class Fit { Exact, Near }; // whether a picture of about the size will do
 
