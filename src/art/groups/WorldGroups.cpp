@@ -104,6 +104,7 @@ Group Fishing() {
     }
     add("LineEntry", DrawLineEntry);
     add("Ring", DrawRing);
+    add("Ripples", DrawRipples);
     add("Hook", [] { return DrawTackle(TackleKind::Hook, StyleFor(0, 0.5)); });
     add("PullingFish", DrawFishSign);
     add("PullingCoil", DrawCoilSign);
@@ -125,6 +126,7 @@ Group Interface() {
                     {"rays", DrawRays},
                     {"spinner", DrawSpinnerRing},
                     {"hand", DrawPointingHand},
+                    {"cursor", DrawCursor},
                     {"arrow-down", DrawPointingArrow},
                     {"back", DrawBackArrow},
                     {"close", DrawCloseSign},

@@ -166,6 +166,13 @@ SvgDrawing DrawPointingHand() {
     return drawing;
 }
 
+SvgDrawing DrawCursor() {
+    SvgDrawing drawing({0, 0, 64, 64});
+    drawing.Shape("M 4 4 L 48 34 L 30 37 L 40 56 L 30 61 L 20 42 L 8 54 Z",
+                  drawing.ShadedDown(0xfff6dc, 0, 110), 4);
+    return drawing;
+}
+
 SvgDrawing DrawMapPin() {
     SvgDrawing drawing(kPropCanvas);
     drawing.Ellipse({50, 93}, 17, 5, kInk, 0.4);

@@ -33,6 +33,9 @@ SvgDrawing DrawSpinnerRing();
 SvgDrawing DrawPointingArrow();
 SvgDrawing DrawPointingHand();
 
+/// The mouse pointer; its tip is at the upper left.
+SvgDrawing DrawCursor();
+
 // --- On the travel map ---
 
 SvgDrawing DrawMapPin();

@@ -304,7 +304,7 @@ constexpr double kHeight = 6.5;
 constexpr double kCellWidth = 2 * kWidth / kDepthCells;
 constexpr double kCellHeight = 2 * kHeight / kDepthCells;
 constexpr double kCastingLimit = -3.35; // lower edge of the water area, above the near bank
-constexpr double kMargin = 0.2;        // keeps the float off the drawn shore
+constexpr double kMargin = 0.2;         // keeps the float off the drawn shore
 
 double DistanceToSegment(Point point, Point a, Point b) {
     const Point along = b - a;

@@ -151,6 +151,19 @@ SvgDrawing DrawRing() {
     return drawing;
 }
 
+SvgDrawing DrawRipples() {
+    SvgDrawing drawing({0, 0, 400, 140});
+    for (int i = 0; i < 5; ++i) {
+        const double width = 190 - i * 38;
+        const double height = width * 0.32;
+        const std::string ring = PathData("M", 200 - width, 70, "a", width, height, "0 1 1", width * 2, "0 a",
+                                          width, height, "0 1 1", -width * 2, 0);
+        drawing.Line(ring, 0x0c3a5c, 9, 0.07 + 0.035 * i);
+        drawing.Line(ring, kWhite, 3.4, 0.12 + 0.12 * i);
+    }
+    return drawing;
+}
+
 SvgDrawing DrawSplash(int frame) {
     SvgDrawing drawing({0, 0, 200, 160});
     const double share = double(frame) / (kSplashFrames - 1);

@@ -29,6 +29,9 @@ SvgDrawing DrawLineEntry();
 /// A ring that widens on the water, seen at a flat angle.
 SvgDrawing DrawRing();
 
+/// Several rings inside each other, softly fading: laid over the water where something moves.
+SvgDrawing DrawRipples();
+
 constexpr int kSplashFrames = 6;
 SvgDrawing DrawSplash(int frame);
 

@@ -1,9 +1,9 @@
 // Writes all pictures of the game, or shows them:
 //
 //   make_assets write ASSETS CACHE            every sprite group, the manifest and the tables
-//   make_assets sheet FILE.png GROUP[,GROUP...] [EVERY [COLUMNS [CELL]]]     a contact sheet; CELL is the width of a
-//   picture make_assets one FILE.png GROUP NAME [WIDTH]                   a single picture make_assets list
-//   the groups and how many pictures each has
+//   make_assets sheet FILE.png GROUP[,GROUP...] [EVERY [COLUMNS [CELL]]]     a contact sheet; CELL is the
+//   width of a picture make_assets one FILE.png GROUP NAME [WIDTH]                   a single picture
+//   make_assets list the groups and how many pictures each has
 
 #include "art/groups/AllGroups.h"
 #include "art/tool/AssetWriter.h"
