@@ -1,0 +1,168 @@
+#include "Application.h"
+
+#include "FastWallClock.h"
+
+#include "engine/audio/AudioSystem.h"
+#include "engine/base/Log.h"
+#include "engine/render/Canvas.h"
+#include "engine/script/Script.h"
+#include "engine/ui/UserInterface.h"
+#include "engine/ui/Window.h"
+#include "game/GameStart.h"
+#include "game/ui/Screens.h"
+
+#include <SDL.h>
+#include <chrono>
+#include <cmath>
+#include <thread>
+
+namespace {
+
+constexpr double kHeadlessFrame = 1.0 / 60;
+
+std::filesystem::path SavesFolder(const Arguments& arguments) {
+    if (!arguments.saves.empty())
+        return arguments.saves;
+    char* usual = SDL_GetPrefPath("", "reelmoor");
+    std::filesystem::path folder = usual ? usual : ".";
+    SDL_free(usual);
+    return folder;
+}
+
+/// Two letters, as the system says it: "de_DE" gives "de".
+std::string DeviceLanguage() {
+    SDL_Locale* locales = SDL_GetPreferredLocales();
+    std::string language = locales && locales->language ? locales->language : "en";
+    SDL_free(locales);
+    return language;
+}
+
+engine::SceneServices MakeServices(const Arguments& arguments) {
+    engine::SceneServices services;
+    if (arguments.speed != 1)
+        services.wallClock = std::make_shared<FastWallClock>(arguments.speed);
+    char* base = SDL_GetBasePath();
+    const std::filesystem::path folder = base ? base : ".";
+    SDL_free(base);
+    services.files->AddRoot(folder / "assets");
+    services.files->AddRoot(folder / "data");
+    return services;
+}
+
+} // namespace
+
+Application::Application(Arguments arguments) : arguments_(std::move(arguments)) {
+    if (arguments_.isHeadless) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    }
+    if (arguments_.isDebug)
+        engine::Log::SetLowestLevel(engine::LogLevel::Debug);
+    scene_ = std::make_unique<engine::Scene>(MakeServices(arguments_));
+    if (arguments_.isHeadless)
+        image_ = engine::Canvas::ForImage(arguments_.width, arguments_.height);
+    else
+        window_ = std::make_unique<engine::Window>("Reelmoor", arguments_.width, arguments_.height);
+    BuildScene();
+}
+
+Application::~Application() {
+    script_.reset();
+    scene_.reset(); // before the canvas, whose textures it may hold
+}
+
+void Application::BuildScene() {
+    using engine::AudioSystem;
+    userInterface_ = &scene_->Add<engine::UserInterface>("UserInterface");
+    scene_->Add<AudioSystem>("AudioSystem",
+                             arguments_.isHeadless ? AudioSystem::Output::None : AudioSystem::Output::SoundCard);
+    const auto size = window_ ? window_->Size() : image_->Size();
+    userInterface_->GetPanel().SetWindowSize(size);
+
+    game::GameStartSettings settings;
+    settings.platform.DebogMode = arguments_.isDebug;
+    settings.link.address = arguments_.server;
+    settings.host.dataFolder = SavesFolder(arguments_);
+    settings.host.systemLanguage = arguments_.language.empty() ? DeviceLanguage() : arguments_.language;
+    settings.host.keepScreenOn = [](bool isOn) { isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };
+    StartGame(*scene_, std::move(settings), {.addScreens = game::AddScreens});
+
+    if (window_)
+        window_->SetFullScreen(arguments_.isFullScreen);
+}
+
+void Application::AddScriptCommands() {
+    using Result = engine::Script::Result;
+    script_ = std::make_unique<engine::Script>(*userInterface_);
+    script_->Add("screenshot", [this](const auto& words) {
+        return !words.empty() && SaveScreenshot(words[0]) ? Result::Done : script_->Fail("it can't be written");
+    });
+    script_->Add("quit", [this](const auto&) {
+        isLeaving_ = true;
+        return Result::Again;
+    });
+}
+
+int Application::Run() {
+    AddScriptCommands();
+    if (!arguments_.script.empty()) {
+        const auto lines = engine::ReadFile(arguments_.script);
+        if (!lines) {
+            engine::Log::Error("there is no script " + arguments_.script);
+            return 2;
+        }
+        script_->Load(*lines);
+    }
+    for (const auto& line : arguments_.lines)
+        script_->Load(line);
+    if (!arguments_.screenshot.empty())
+        script_->Load("screenshot " + arguments_.screenshot + "\nquit");
+    else if (arguments_.isHeadless)
+        script_->Load("quit"); // nobody could end it otherwise
+
+    using Clock = std::chrono::steady_clock;
+    auto last = Clock::now();
+    while (!isLeaving_) {
+        userInterface_->GetInput().BeginFrame();
+        if (window_ && !window_->Pump(userInterface_->GetInput(), userInterface_->GetPanel()))
+            break;
+        const auto now = Clock::now();
+        const double passed = std::chrono::duration<double>(now - last).count();
+        last = now;
+        script_->Run(passed * arguments_.speed);
+        if (script_->HasFailed()) {
+            SaveScreenshot("script-failure.png");
+            return 1;
+        }
+        Advance(passed);
+        if (window_)
+            Draw();
+        // A window waits for the display by itself; this keeps the headless game from running hot.
+        if (!window_)
+            std::this_thread::sleep_until(now + std::chrono::duration<double>(kHeadlessFrame));
+    }
+    return 0;
+}
+
+void Application::Advance(double realSeconds) {
+    const double seconds = std::min(realSeconds, engine::Clock::kLongestFrame) * arguments_.speed;
+    const int steps = std::max(1, static_cast<int>(std::lround(seconds / std::max(realSeconds, kHeadlessFrame))));
+    for (int step = 0; step < steps; ++step) {
+        scene_->Advance(seconds / steps);
+        userInterface_->Update();
+    }
+}
+
+void Application::Draw() {
+    engine::Canvas& canvas = window_ ? window_->GetCanvas() : *image_;
+    canvas.Clear();
+    userInterface_->GetPanel().Draw(canvas);
+    canvas.Present();
+}
+
+bool Application::SaveScreenshot(const std::string& path) {
+    engine::Canvas& canvas = window_ ? window_->GetCanvas() : *image_;
+    canvas.Clear();
+    userInterface_->GetPanel().Draw(canvas);
+    return canvas.SavePng(path);
+}

@@ -1,0 +1,11 @@
+#include "game/ui/framework/UIView.h"
+
+namespace game {
+
+void UIView::Initialize() {
+    Hide();
+    SetVisualElements();
+    RegisterCallbacks();
+}
+
+} // namespace game

@@ -1,0 +1,48 @@
+#include "game/ui/framework/WindowUIView.h"
+
+#include "engine/base/Text.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+
+namespace game {
+namespace {
+
+constexpr float kOutside = -2800;
+constexpr double kSlide = 0.5;
+constexpr double kShownAfter = 0.1;
+
+} // namespace
+
+void WindowUIView::RegisterCallbacks() {
+    backButton->OnClick(this, [] { UIManager::Instance()->Back(); });
+    homeButton->OnClick(this, [] { UIManager::Instance()->Home(); });
+    for (engine::Button* button : {backButton.Get(), homeButton.Get()})
+        UtilsUI::PlayOnHover(*button, *this);
+}
+
+void WindowUIView::Show() {
+    UIView::Show();
+    ShowElements();
+    WriteTitle();
+    Refresh();
+}
+
+void WindowUIView::WriteTitle() {
+    if (windowName && !title_.empty())
+        windowName->SetText(engine::text::ToUpper(UtilsUI::Localized(title_)));
+}
+
+void WindowUIView::ShowElements() {
+    // A window that is opened again while it still slides out must not vanish half a second later.
+    pending_.Stop();
+    UtilsUI::MoveElementWithStartPos(&Root(), kOutside, 0, 0, 0, kSlide);
+    pending_ = UtilsUI::CallMethodAfterDelay([this] { UIView::Show(); }, kShownAfter);
+}
+
+void WindowUIView::HideElements() {
+    pending_.Stop();
+    UtilsUI::MoveElementWithStartPos(&Root(), 0, 0, kOutside, 0, kSlide);
+    pending_ = UtilsUI::CallMethodAfterDelay([this] { UIView::Hide(); }, kSlide);
+}
+
+} // namespace game
