@@ -166,8 +166,8 @@ void UtilsUI::ScaleGameObject(engine::SceneObject& object, Vec2 to, double secon
     if (!host)
         return;
     Play(engine::TweenStep::To<Vec2>(
-        {host->weak_from_this(), &object, "scale"}, [&object] { return object.pose.scale; },
-        [&object](Vec2 scale) { object.pose.scale = scale; }, to, seconds, ease));
+        {host->weak_from_this(), &object, "scale"}, [&object] { return object.transform.scale; },
+        [&object](Vec2 scale) { object.transform.scale = scale; }, to, seconds, ease));
 }
 
 void UtilsUI::MoveElementToTarget(Element& element, const Element& target, float offsetX, float offsetY) {
