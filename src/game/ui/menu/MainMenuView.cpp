@@ -1,0 +1,147 @@
+#include "game/ui/menu/MainMenuView.h"
+
+#include "engine/base/Json.h"
+#include "engine/ui/Label.h"
+#include "game/core/AssetsSystem.h"
+#include "game/net/tables/Players.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/ui/menu/MenuPanels.h"
+#include "game/ui/menu/OptionsBarView.h"
+#include "game/ui/menu/ProfileBarView.h"
+
+namespace game {
+namespace {
+
+constexpr float kOutside = 500;
+
+} // namespace
+
+MainMenuView::MainMenuView(engine::Element& root) : UIView(root) {}
+MainMenuView::~MainMenuView() = default;
+
+void MainMenuView::SetVisualElements() {
+    UIView::SetVisualElements();
+    importantButtons_ = MakeView<game::ImportantButtonsView>(ViewStart::ByItself, *importantPanel);
+    additionalButtons_ = MakeView<game::AdditionalButtonsView>(ViewStart::ByItself, *additionalPanel);
+    leftButtons_ = MakeView<game::AdditionalButtonsLeftView>(ViewStart::ByItself, *leftPanel);
+    bigButtons_ = MakeView<game::BigButtonsView>(ViewStart::ByItself, *bigButtonsRoot);
+    profileBar_ = MakeView<game::ProfileBarView>(ViewStart::ByItself, *profileRoot);
+}
+
+void MainMenuView::RegisterCallbacks() {
+    settingsButton->OnClick(this, [] {
+        auto* manager = UIManager::Instance();
+        manager->SetModalView(manager->FindView("SettingsScreen"));
+    });
+    chatButton->OnClick(this, [] {
+        UIManager::Instance()->FindView("ChatScreen")->Show();
+        UtilsUI::PlaySound("uiclick");
+    });
+    profileRoot->AddClass("cursor-b");
+    profileRoot->OnClick(this, [] {
+        auto* manager = UIManager::Instance();
+        manager->SetModalView(manager->FindView("ProfileScreen"));
+        UtilsUI::PlaySound("uiclick");
+        const engine::Json id = OrvexSDK::Saves()->StoredData.UserUniqueId;
+        if (const auto number = engine::json::ToInt64(id))
+            Players::GetPlayerViewData(number);
+    });
+    UtilsUI::PlayOnHover(*profileRoot, *this);
+}
+
+void MainMenuView::Created() {
+    if (auto* assets = AssetsSystem::Instance()) {
+        connections_ += assets->MainMenuLoaded.Connect([this] { UpdateIcons(); });
+        assets->LoadMainMenuIcons();
+    }
+    if (auto* notifications = NotificationSystem::Instance())
+        connections_ += notifications->OnNotificationChanged.Connect([this](NotificationType type, int count) {
+            if (type == NotificationType::Chat)
+                SetChatButtonAlert(count);
+        });
+}
+
+void MainMenuView::Show() {
+    UIView::Show();
+    for (UIView* view : std::initializer_list<UIView*>{profileBar_.get(), importantButtons_.get(),
+                                                       additionalButtons_.get(), leftButtons_.get(), bigButtons_.get()})
+        view->Show();
+    SetChatButtonAlert(0);
+}
+
+void MainMenuView::Hide() {
+    MenuScreenHidden();
+    UIView::Hide();
+}
+
+std::array<MainMenuView::Panel, 7> MainMenuView::Panels() const {
+    return {{{importantPanel.Get(), {0, kOutside}},
+             {bigPanel.Get(), {0, kOutside}},
+             {additionalPanel.Get(), {kOutside, 0}},
+             {leftPanel.Get(), {-kOutside, 0}},
+             {chatButton.Get(), {kOutside, 0}},
+             {settingsButton.Get(), {kOutside, 0}},
+             {profileRoot.Get(), {0, -kOutside}}}};
+}
+
+void MainMenuView::ShowElementsWithSpeedAnimation(double seconds) {
+    for (const auto& panel : Panels())
+        UtilsUI::MoveElement(panel.element, 0, 0, seconds);
+}
+
+void MainMenuView::HideElementsWithSpeedAnimation(double seconds) {
+    for (const auto& panel : Panels())
+        UtilsUI::MoveElement(panel.element, panel.outside.x, panel.outside.y, seconds);
+}
+
+void MainMenuView::SetPanelsDisplay(engine::Display display) {
+    for (const auto& panel : Panels())
+        panel.element->SetDisplay(display);
+}
+
+void MainMenuView::ShowAllElements() { SetPanelsDisplay(engine::Display::Flex); }
+
+void MainMenuView::HideAllElements() {
+    SetPanelsDisplay(engine::Display::None);
+    pending_.Stop();
+    pending_ = UtilsUI::CallMethodAfterDelay([this] { SetTopElement(engine::Display::Flex); }, 0.1);
+}
+
+void MainMenuView::ShowElementsWithoutAnimation() {
+    ShowAllElements();
+    UIManager::Instance()->OptionsBarView()->Show();
+}
+
+void MainMenuView::HideElementsWithoutAnimation() { SetPanelsDisplay(engine::Display::None); }
+
+void MainMenuView::ShowElementsWithLayers() {
+    SetTopElement(engine::Display::Flex);
+    UIManager::Instance()->SetPersonShown(true);
+}
+
+void MainMenuView::HideElementsWithLayers() {
+    SetTopElement(engine::Display::None);
+    UIManager::Instance()->SetPersonShown(false);
+}
+
+void MainMenuView::SetChatButtonAlert(int count) {
+    auto* background = chatButton->Find("menu-screen__chat-btn-alert-bg");
+    auto* label = chatButton->Find<engine::Label>("menu-screen__chat-btn-alert-label");
+    if (!background || !label)
+        return;
+    background->SetDisplay(engine::DisplayIf(count > 0));
+    if (count > 0)
+        label->SetText(std::to_string(count));
+}
+
+void MainMenuView::UpdateIcons() {
+    const auto& assets = *AssetsSystem::Instance();
+    chatButton->SetBackgroundImage(assets.GetMainMenuIconsByName("IconImageIconChat"));
+    settingsButton->SetBackgroundImage(assets.GetMainMenuIconsByName("IconPictoIconSetting02"));
+}
+
+} // namespace game
