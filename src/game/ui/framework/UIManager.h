@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
 
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -12,12 +14,18 @@ class LayoutDocument;
 
 namespace game {
 
-class MainMenuView;
+inline namespace UI {
+inline namespace UIWindows {
+inline namespace Scripts {
 class OptionsBarView;
+}
+} // namespace UIWindows
+} // namespace UI
+class MainMenuView;
 class UIView;
 
 /// Owns the main menu's document and every view of the newer interface, and the stack on which they are opened and
-/// closed. The main menu lies at its bottom.
+/// closed. The main menu lies at its bottom. Sits beside the document's component.
 class UIManager : public engine::Singleton<UIManager> {
 public:
     UIManager();
@@ -32,20 +40,46 @@ public:
     [[nodiscard]] int GetStackCount() const { return static_cast<int>(stack_.size()); }
     [[nodiscard]] bool IsCurrentView(const UIView* view) const { return view && view == GetCurrentView(); }
 
+    /// By the name of its root in the document; null when there is none.
+    [[nodiscard]] UIView* FindView(const std::string& rootName) const;
+    /// By its class.
+    template <typename T>
+    [[nodiscard]] T* View() const {
+        for (const auto& view : views_)
+            if (auto* found = dynamic_cast<T*>(view.get()))
+                return found;
+        return nullptr;
+    }
+    [[nodiscard]] game::MainMenuView* MainMenuView() const { return mainMenu_; }
+    [[nodiscard]] game::OptionsBarView* OptionsBarView() const { return optionsBar_; }
+
     void OnMainMenu();
     void OffMainMenu();
     /// Leaves the water for the base's menu.
     void ReturnToBase();
 
-    [[nodiscard]] game::MainMenuView* MainMenuView() const;
-    [[nodiscard]] game::OptionsBarView* OptionsBarView() const;
+    // The angler before the menu, and beside the windows that show the player.
+    void DefaultLocationPerson();
+    void ShowLocationPerson();
+    void HideLocationPerson();
+    void SetPersonShown(bool isShown);
+
+    // For the tutorial, which waits for the player to do these.
+    engine::Event<> OnHomeButtonCliked;
+    engine::Event<> OnLocationSelectionViewOpened;
+    engine::Event<> OnPurchaseItemsViewOpened;
+    engine::Event<> OnSellFishViewOpened;
 
     void Enabled() override;
     void Disabled() override;
 
 private:
+    void CreateViews(engine::Element& document);
+
+    std::vector<std::unique_ptr<UIView>> views_;
     std::vector<UIView*> stack_;
-    std::vector<std::unique_ptr<UIView>> all_;
+    game::MainMenuView* mainMenu_ = nullptr;
+    game::OptionsBarView* optionsBar_ = nullptr;
 };
 
 } // namespace game

@@ -1,0 +1,166 @@
+#include "game/ui/framework/UIManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/ui/LayoutDocument.h"
+#include "game/net/NetworkManager.h"
+#include "game/net/PacketTypes.h"
+#include "game/net/tables/Players.h"
+#include "game/ui/framework/ClosedView.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/ui/menu/MainMenuView.h"
+#include "game/ui/menu/OptionsBarView.h"
+#include "game/world/Base.h"
+#include "game/world/Game.h"
+#include "game/world/Location.h"
+#include "game/world/Player.h"
+#include "game/world/Tackle.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace game {
+namespace {
+
+using engine::Log;
+
+struct ViewPlace {
+    const char* root;
+    std::function<std::unique_ptr<UIView>(engine::Element&)> make;
+};
+
+template <typename T>
+ViewPlace Place(const char* root, ViewStart start = ViewStart::AtOnce) {
+    return {root, [start](engine::Element& element) { return MakeView<T>(start, element); }};
+}
+
+ViewPlace Closed(const char* root, const char* title) {
+    return {root, [title](engine::Element& element) { return MakeView<ClosedView>(ViewStart::AtOnce, element, title); }};
+}
+
+/// All windows but the menu itself and the currency bar, in the order in which they are made.
+const std::vector<ViewPlace>& Windows() {
+    static const std::vector<ViewPlace> windows = {
+        Closed("UpgradeCustomizationItems", "Upgrade"),
+        Closed("PersonCustomization", "Customization"),
+        Closed("BankShopScreen", "Shop"),
+        Closed("BeginnerKitShopScreen", "Beginner kit"),
+        Closed("EquipmentShopScreen", "Purchase of equipment"),
+        Closed("InventoryScreen", "Inventory"),
+        Closed("BlackPopupScreen", ""),
+        Closed("SettingsScreen", "Settings"),
+        Closed("TravelScreen", "Travels"),
+        Closed("LocationSelectionScreen", "Go fishing"),
+        Closed("FishSalesScreen", "Sale of fish"),
+        Closed("WorldRecordsScreen", "World records"),
+        Closed("EncyclopediaScreen", "Encyclopedia"),
+        Closed("QuestScreen", "Quests"),
+        Closed("NewsScreen", "News"),
+        Closed("CommunityScreen", "Community"),
+        Closed("MailScreen", "Mail"),
+        Closed("ChatScreen", "Chat"),
+        Closed("ProfileScreen", "Profile"),
+        Closed("CollectionShopScreen", "Collection"),
+        Closed("GuildScreen", "Guild"),
+        Closed("AchievementsScreen", "Achievements"),
+        Closed("DailyRewardScreen", "Rewards"),
+        Closed("GuildInviteScreen", "Guild"),
+    };
+    return windows;
+}
+
+} // namespace
+
+UIManager::UIManager() = default;
+UIManager::~UIManager() = default;
+
+void UIManager::Enabled() {
+    if (!views_.empty())
+        return; // the document and its views last as long as this component
+    CreateViews(Object().Get<engine::LayoutDocument>()->Root());
+    SetModalView(mainMenu_);
+    optionsBar_->Show();
+}
+
+void UIManager::CreateViews(engine::Element& document) {
+    const auto add = [&](std::unique_ptr<UIView> view) { return views_.emplace_back(std::move(view)).get(); };
+    mainMenu_ = static_cast<game::MainMenuView*>(add(MakeView<game::MainMenuView>(ViewStart::AtOnce, document)));
+    for (const auto& [root, make] : Windows()) {
+        if (auto* element = document.Find(root))
+            add(make(*element));
+        else
+            Log::Error(std::string("the main menu's document has no \"") + root + "\"");
+    }
+    if (auto* bar = document.Find("OptionsBar"))
+        optionsBar_ = static_cast<game::OptionsBarView*>(
+            add(MakeView<game::OptionsBarView>(ViewStart::AtOnce, *bar)));
+}
+
+void UIManager::Disabled() {
+    for (const auto& view : views_)
+        view->Dispose();
+}
+
+UIView* UIManager::FindView(const std::string& rootName) const {
+    const auto found =
+        std::find_if(views_.begin(), views_.end(), [&](const auto& view) { return view->Root().name == rootName; });
+    return found == views_.end() ? nullptr : found->get();
+}
+
+void UIManager::SetModalView(UIView* view) {
+    if (!view) {
+        Log::Error("[UIManager] SetModalView called with null view.");
+        return;
+    }
+    if (std::find(stack_.begin(), stack_.end(), view) != stack_.end()) {
+        Log::Warning("[UIManager] View " + view->Root().name + " already in stack, not adding duplicate.");
+        return;
+    }
+    if (!stack_.empty())
+        stack_.back()->HideElements();
+    stack_.push_back(view);
+    view->Show();
+}
+
+void UIManager::Back() {
+    UtilsUI::PlaySound("uiclick");
+    if (stack_.size() < 2) {
+        Log::Warning("[UIManager.Back] Cannot go back, only one view in stack.");
+        return;
+    }
+    UIView* closed = stack_.back();
+    stack_.pop_back();
+    closed->HideElements();
+    stack_.back()->ShowElements();
+}
+
+void UIManager::Home() {
+    UtilsUI::PlaySound("uiclick");
+    OnHomeButtonCliked();
+    while (stack_.size() >= 2) {
+        UIView* closed = stack_.back();
+        stack_.pop_back();
+        closed->HideElements();
+    }
+    if (stack_.empty())
+        SetModalView(mainMenu_);
+    else
+        stack_.back()->ShowElements();
+}
+
+void UIManager::ResetToMainMenu() {
+    while (!stack_.empty()) {
+        UIView* closed = stack_.back();
+        stack_.pop_back();
+        closed->HideElements();
+    }
+    SetModalView(mainMenu_);
+}
+
+void UIManager::OnMainMenu() { mainMenu_->ShowElementsWithLayers(); }
+
+void UIManager::OffMainMenu() {
+    Object().SetActive(false);
+    SetPersonShown(false);
+}
+
+} // namespace game
