@@ -163,4 +163,25 @@ void UIManager::OffMainMenu() {
     SetPersonShown(false);
 }
 
+void UIManager::ReturnToBase() {
+    auto& world = *Game::Instance();
+    Player& player = *world.Player();
+    world.SetFishing(false);
+    OnMainMenu();
+    optionsBar_->ShowElements();
+    mainMenu_->ShowElements();
+    player.CurrentLocation = player.CurrentBase->Locations.front().get();
+    Location::SendCurrentLocationToServer();
+    for (Tackle* tackle : world.Tackles())
+        tackle->SetDefault();
+    Players::SetValue("location_id", 1);
+    UtilsUI::StopSound("bgday");
+    UtilsUI::StopSound("bgnight");
+    if (auto* adverts = AdSystem::Instance())
+        adverts->ShowInterstitialAd();
+    mainMenu_->SetTopElement(engine::Display::Flex);
+    mainMenu_->ShowAllElements();
+    DefaultLocationPerson();
+}
+
 } // namespace game

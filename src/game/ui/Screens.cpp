@@ -1,0 +1,40 @@
+#include "game/ui/Screens.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/ui/LayoutDocument.h"
+#include "engine/ui/Panel.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UISystem.h"
+#include "game/ui/loading/FirstScreenUI.h"
+#include "game/ui/menu/NotificationSystem.h"
+
+namespace game {
+namespace {
+
+/// Which document lies over which.
+enum Layer { kMenu = 0, kLoading = 50, kFirstScreen = 60, kNotice = 100 };
+
+engine::LayoutDocument& AddDocument(engine::Scene& scene, const char* object, const char* path, Layer layer) {
+    return scene.Add<engine::LayoutDocument>(object, path, layer);
+}
+
+} // namespace
+
+IFirstScreen* AddScreens(engine::Scene& scene) {
+    auto& panel = *engine::Panel::Current();
+    for (const char* styles : {"styles/base.css", "styles/start.css", "styles/menu.css"})
+        panel.AddStyles(styles);
+
+    scene.Add<NotificationSystem>("NotificationSystem");
+    UISystem::Roots roots{};
+    roots.loading = &AddDocument(scene, "LoadingPanel", "layouts/loading.xml", kLoading);
+    roots.disconnect = &AddDocument(scene, "DisconnectScreen", "layouts/disconnect.xml", kNotice);
+    roots.loading->Object().SetActive(false);
+    scene.Add<UISystem>("UISystem", roots);
+
+    AddDocument(scene, "MainMenu", "layouts/main-menu.xml", kMenu).Object().Add<UIManager>();
+    auto& firstScreen = AddDocument(scene, "FirstScreen", "layouts/first-screen.xml", kFirstScreen);
+    return &firstScreen.Object().Add<FirstScreenUI>();
+}
+
+} // namespace game

@@ -1,0 +1,57 @@
+#include "game/ui/framework/UISystem.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LayoutDocument.h"
+#include "engine/ui/Panel.h"
+#include "game/net/NetworkManager.h"
+#include "game/platform/Language.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/ui/loading/LoadingWindow.h"
+
+namespace game {
+
+UISystem::UISystem(Roots roots) : roots_(roots) {}
+UISystem::~UISystem() = default;
+
+UISystem* UISystem::Instance() {
+    auto* scene = engine::Scene::Current();
+    return scene ? scene->Find<UISystem>() : nullptr;
+}
+
+void UISystem::Created() {
+    loadingWindow_ = std::make_unique<game::LoadingWindow>(*roots_.loading);
+    loadingWindow_->FindElements();
+}
+
+void UISystem::Started() {
+    roots_.disconnect->Object().SetActive(false);
+    FollowLanguage();
+    FollowConnection();
+}
+
+void UISystem::FollowLanguage() {
+    auto* panel = engine::Panel::Current();
+    if (!panel || !OrvexSDK::Language())
+        return;
+    panel->SetTranslator(UtilsUI::Localized);
+    panel->Translate();
+    connections_ += OrvexSDK::Language()->DataHandler.Connect([panel] { panel->Translate(); });
+}
+
+void UISystem::FollowConnection() {
+    auto* link = NetworkManager::Instance();
+    if (!link)
+        return;
+    connections_ += link->OnNoticeChanged.Connect([this](const NetworkManager::Notice& notice) {
+        roots_.disconnect->Object().SetActive(notice.isShown);
+        auto* label = roots_.disconnect->Root().Find<engine::Label>("disconnect-label");
+        if (!label)
+            return;
+        label->SetText(notice.text);
+        label->SetFontSize(static_cast<float>(notice.fontSize));
+    });
+}
+
+} // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+#include "game/Namespaces.h"
+
+#include <memory>
+
+namespace engine {
+class LayoutDocument;
+class SceneObject;
+} // namespace engine
+
+namespace game {
+
+inline namespace Windows {
+class LoadingWindow;
+}
+
+/// Holds the roots of the screens that are no views: the loading window and the notices of the server link.
+class UISystem : public engine::Component {
+public:
+    /// The documents these screens are built on; they belong to objects of their own.
+    struct Roots {
+        engine::LayoutDocument* loading;
+        engine::LayoutDocument* disconnect;
+    };
+
+    explicit UISystem(Roots roots);
+    ~UISystem() override;
+    /// Null when the scene has none.
+    [[nodiscard]] static UISystem* Instance();
+
+    [[nodiscard]] game::LoadingWindow* LoadingWindow() const { return loadingWindow_.get(); }
+
+    void Created() override;
+    void Started() override;
+
+private:
+    void FollowLanguage();
+    void FollowConnection();
+
+    Roots roots_;
+    std::unique_ptr<game::LoadingWindow> loadingWindow_;
+    engine::Connections connections_;
+};
+
+} // namespace game
