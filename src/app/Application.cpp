@@ -8,6 +8,7 @@
 #include "engine/script/Script.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/Window.h"
+#include "engine/world/WorldRenderer.h"
 #include "game/GameStart.h"
 #include "game/ui/Screens.h"
 
@@ -155,14 +156,20 @@ void Application::Advance(double realSeconds) {
 
 void Application::Draw() {
     engine::Canvas& canvas = window_ ? window_->GetCanvas() : *image_;
-    canvas.Clear();
-    userInterface_->GetPanel().Draw(canvas);
+    DrawAll(canvas);
     canvas.Present();
+}
+
+void Application::DrawAll(engine::Canvas& canvas) {
+    auto& world = engine::WorldRenderer::Of(*scene_);
+    world.SetScreenSize(canvas.Size());
+    canvas.Clear();
+    world.Draw(canvas);
+    userInterface_->GetPanel().Draw(canvas);
 }
 
 bool Application::SaveScreenshot(const std::string& path) {
     engine::Canvas& canvas = window_ ? window_->GetCanvas() : *image_;
-    canvas.Clear();
-    userInterface_->GetPanel().Draw(canvas);
+    DrawAll(canvas);
     return canvas.SavePng(path);
 }

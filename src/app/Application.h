@@ -29,6 +29,7 @@ private:
     /// Moves the game by so many real seconds, in steps of a frame's length when it runs faster than real time.
     void Advance(double realSeconds);
     void Draw();
+    void DrawAll(engine::Canvas& canvas);
     bool SaveScreenshot(const std::string& path);
 
     Arguments arguments_;

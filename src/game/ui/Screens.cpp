@@ -3,9 +3,11 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/Panel.h"
+#include "engine/world/Camera.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UISystem.h"
 #include "game/ui/loading/FirstScreenUI.h"
+#include "game/ui/menu/MenuStage.h"
 #include "game/ui/menu/NotificationSystem.h"
 
 namespace game {
@@ -13,6 +15,10 @@ namespace {
 
 /// Which document lies over which.
 enum Layer { kMenu = 0, kLoading = 50, kFirstScreen = 60, kNotice = 100 };
+
+/// The part of the world that the pictures of camps and waters fill.
+constexpr float kHalfHeight = 6.47f;
+constexpr float kHalfWidth = 11.5f;
 
 engine::LayoutDocument& AddDocument(engine::Scene& scene, const char* object, const char* path, Layer layer) {
     return scene.Add<engine::LayoutDocument>(object, path, layer);
@@ -32,7 +38,11 @@ IFirstScreen* AddScreens(engine::Scene& scene) {
     roots.loading->Object().SetActive(false);
     scene.Add<UISystem>("UISystem", roots);
 
-    AddDocument(scene, "MainMenu", "layouts/main-menu.xml", kMenu).Object().Add<UIManager>();
+    auto& camera = scene.Add<engine::Camera>("MainCamera");
+    camera.halfHeight = kHalfHeight;
+    camera.widestHalfWidth = kHalfWidth;
+    auto& menu = AddDocument(scene, "MainMenu", "layouts/main-menu.xml", kMenu).Object();
+    menu.Add<UIManager>().SetStage(scene.Add<MenuStage>("MenuStage"));
     auto& firstScreen = AddDocument(scene, "FirstScreen", "layouts/first-screen.xml", kFirstScreen);
     return &firstScreen.Object().Add<FirstScreenUI>();
 }

@@ -2,13 +2,17 @@
 
 #include "engine/base/Log.h"
 #include "engine/ui/LayoutDocument.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "engine/world/Camera.h"
+#include "game/economy/AdSystem.h"
+#include "game/core/Audio.h"
 #include "game/net/tables/Players.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/ClosedView.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/menu/MainMenuView.h"
+#include "game/ui/menu/MenuStage.h"
 #include "game/ui/menu/OptionsBarView.h"
+#include "game/ui/menu/PersonFigure.h"
 #include "game/world/Base.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
@@ -22,6 +26,8 @@ namespace game {
 namespace {
 
 using engine::Log;
+
+constexpr float kElsewhere = 50;
 
 struct ViewPlace {
     const char* root;
@@ -175,13 +181,44 @@ void UIManager::ReturnToBase() {
     for (Tackle* tackle : world.Tackles())
         tackle->SetDefault();
     Players::SetValue("location_id", 1);
-    UtilsUI::StopSound("bgday");
-    UtilsUI::StopSound("bgnight");
+    if (auto* audio = OrvexSDK::Audio()) {
+        audio->StopMusic("bgday");
+        audio->StopMusic("bgnight");
+    }
     if (auto* adverts = AdSystem::Instance())
         adverts->ShowInterstitialAd();
     mainMenu_->SetTopElement(engine::Display::Flex);
     mainMenu_->ShowAllElements();
     DefaultLocationPerson();
+}
+
+void UIManager::SetPersonShown(bool isShown) {
+    if (stage_)
+        stage_->Person().Object().SetActive(isShown);
+}
+
+void UIManager::DefaultLocationPerson() {
+    MoveStage(0);
+    SetPersonShown(true);
+}
+
+void UIManager::ShowLocationPerson() {
+    MoveStage(kElsewhere);
+    SetPersonShown(true);
+}
+
+void UIManager::HideLocationPerson() {
+    MoveStage(0);
+    SetPersonShown(false);
+}
+
+/// Camera and figure go together: what else stands in the world is out of sight there.
+void UIManager::MoveStage(float x) {
+    if (!stage_)
+        return;
+    stage_->Object().transform.position.x = x;
+    if (auto* camera = engine::Camera::Main())
+        camera->Object().transform.position.x = x;
 }
 
 } // namespace game

@@ -9,7 +9,7 @@
 #include <vector>
 
 namespace engine {
-class LayoutDocument;
+class Element;
 }
 
 namespace game {
@@ -22,6 +22,7 @@ class OptionsBarView;
 } // namespace UIWindows
 } // namespace UI
 class MainMenuView;
+class MenuStage;
 class UIView;
 
 /// Owns the main menu's document and every view of the newer interface, and the stack on which they are opened and
@@ -58,7 +59,8 @@ public:
     /// Leaves the water for the base's menu.
     void ReturnToBase();
 
-    // The angler before the menu, and beside the windows that show the player.
+    /// The camp with the angler, behind the menu. Windows that show the player bring it elsewhere and back.
+    void SetStage(MenuStage& stage) { stage_ = &stage; }
     void DefaultLocationPerson();
     void ShowLocationPerson();
     void HideLocationPerson();
@@ -75,9 +77,11 @@ public:
 
 private:
     void CreateViews(engine::Element& document);
+    void MoveStage(float x);
 
     std::vector<std::unique_ptr<UIView>> views_;
     std::vector<UIView*> stack_;
+    MenuStage* stage_ = nullptr;
     game::MainMenuView* mainMenu_ = nullptr;
     game::OptionsBarView* optionsBar_ = nullptr;
 };

@@ -94,7 +94,7 @@ void AdditionalButtonsView::CheckDailyRewardNotification() {
     const auto* gifts = DailyGiftSystem::Instance();
     if (!notifications || !gifts || !OrvexSDK::Saves()->StoredData.TutorialCompleted)
         return;
-    const bool isDue = gifts->LastGiftGetted.AddDays(1) < NetworkManager::Instance()->ServerTime();
+    const bool isDue = gifts->LastGiftGetted().AddDays(1) < NetworkManager::Instance()->ServerTime();
     notifications->SetNotification(NotificationType::DailyReward, isDue ? 1 : 0);
 }
 
