@@ -44,7 +44,7 @@ ViewPlace Closed(const char* root, const char* title) {
 }
 
 /// All windows but the menu itself and the currency bar, in the order in which they are made.
-const std::vector<ViewPlace>& Windows() {
+const std::vector<ViewPlace>& OtherViews() {
     static const std::vector<ViewPlace> windows = {
         Closed("UpgradeCustomizationItems", "Upgrade"),
         Closed("PersonCustomization", "Customization"),
@@ -90,7 +90,7 @@ void UIManager::Enabled() {
 void UIManager::CreateViews(engine::Element& document) {
     const auto add = [&](std::unique_ptr<UIView> view) { return views_.emplace_back(std::move(view)).get(); };
     mainMenu_ = static_cast<game::MainMenuView*>(add(MakeView<game::MainMenuView>(ViewStart::AtOnce, document)));
-    for (const auto& [root, make] : Windows()) {
+    for (const auto& [root, make] : OtherViews()) {
         if (auto* element = document.Find(root))
             add(make(*element));
         else
