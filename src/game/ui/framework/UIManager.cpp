@@ -17,7 +17,6 @@
 #include "game/world/Game.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"
-#include "game/world/Tackle.h"
 
 #include <algorithm>
 #include <functional>
@@ -178,8 +177,6 @@ void UIManager::ReturnToBase() {
     mainMenu_->ShowElements();
     player.CurrentLocation = player.CurrentBase->Locations.front().get();
     Location::SendCurrentLocationToServer();
-    for (Tackle* tackle : world.Tackles())
-        tackle->SetDefault();
     Players::SetValue("location_id", 1);
     if (auto* audio = OrvexSDK::Audio()) {
         audio->StopMusic("bgday");
