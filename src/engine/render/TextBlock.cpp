@@ -47,7 +47,7 @@ public:
 
     void Add(const RichRun& run) {
         Fonts::Face face;
-        face.size = std::max(1, static_cast<int>(std::round(run.size.value_or(style_.size))));
+        face.size = std::max(1, static_cast<int>(std::round(run.size ? *run.size * style_.tagScale : style_.size)));
         face.weight = run.isBold ? std::max(700, style_.weight) : style_.weight;
         face.isItalic = run.isItalic || style_.isItalic;
         for (std::size_t position = 0; position < run.text.size();) {

@@ -30,6 +30,7 @@ struct TextStyle {
     bool hasEllipsis = false; // "…" where the text is cut
     bool isRich = true;       // understands <b>, <i>, <size=…>, <color=…>
     float lineHeight = 1.3f;  // in font sizes
+    float tagScale = 1;       // pixels for one unit of a <size=…>
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 

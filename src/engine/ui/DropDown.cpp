@@ -10,9 +10,9 @@
 namespace engine {
 
 DropDown::DropDown() {
-    label_ = AddPart<Label>("text", "dropdown-text");
+    label_ = AddPart<Label>("dropdown-text");
     label_->SetRich(false);
-    AddPart<Element>("arrow", "dropdown-arrow")->SetPicking(Picking::Ignore);
+    AddPart<Element>("dropdown-arrow")->SetPicking(Picking::Ignore);
     label_->SetPicking(Picking::Ignore);
     OnClick({this, "open"}, [this] { IsOpen() ? Close() : Open(); });
     On<DetachedEvent>({this, "open"}, [this] { Close(); });

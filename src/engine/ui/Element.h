@@ -269,9 +269,9 @@ protected:
     /// Puts an inner part in, whatever `Content` says.
     void AddPart(ElementPtr part);
     template <typename T, typename... Args>
-    std::shared_ptr<T> AddPart(const char* partName, const char* partClass, Args&&... args) {
+    std::shared_ptr<T> AddPart(const char* partClass, Args&&... args) {
+        // Without a name: a screen may call its own elements "label" or "title".
         auto part = std::make_shared<T>(std::forward<Args>(args)...);
-        part->name = partName;
         part->AddClass(partClass);
         AddPart(ElementPtr(part));
         return part;

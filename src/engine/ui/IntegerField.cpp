@@ -21,7 +21,7 @@ int ReadWhole(const std::string& text) {
 } // namespace
 
 IntegerField::IntegerField() {
-    input_ = AddPart<TextField>("input", "integer-input");
+    input_ = AddPart<TextField>("integer-input");
     input_->SetValueWithoutNotify("0");
     input_->OnChange({this, "value"}, [this](ValueChangedEvent<std::string>& event) {
         event.StopPropagation();

@@ -48,6 +48,7 @@ void Label::StyleChanged() {
 TextStyle MakeTextStyle(const Element& element, float scale) {
     TextStyle result;
     result.size = element.Resolved(style::FontSize) * scale;
+    result.tagScale = scale;
     result.weight = static_cast<int>(element.Resolved(style::FontWeight));
     result.color = element.Resolved(style::Color);
     result.lineHeight = element.Resolved(style::LineHeight);

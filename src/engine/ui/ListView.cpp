@@ -9,7 +9,7 @@
 namespace engine {
 
 ListView::ListView() {
-    scroll_ = AddPart<ScrollView>("scroll", "list-scroll");
+    scroll_ = AddPart<ScrollView>("list-scroll");
     scroll_->On<ScrolledEvent>({this, "rows"}, [this] { ShowRows(); });
     scroll_->Viewport().On<GeometryChangedEvent>({this, "rows"}, [this] { ShowRows(); });
 }

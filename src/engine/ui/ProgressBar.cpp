@@ -7,8 +7,8 @@
 namespace engine {
 
 ProgressBar::ProgressBar() {
-    fill_ = AddPart<Element>("fill", "progress-fill");
-    title_ = AddPart<Label>("title", "progress-title");
+    fill_ = AddPart<Element>("progress-fill");
+    title_ = AddPart<Label>("progress-title");
     fill_->SetPicking(Picking::Ignore);
     title_->SetPicking(Picking::Ignore);
     Update();

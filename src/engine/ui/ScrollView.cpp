@@ -17,13 +17,12 @@ constexpr double kGlideStep = 1 / 60.0;
 } // namespace
 
 ScrollView::ScrollView(Axis axis) : axis_(axis) {
-    viewport_ = AddPart<Element>("viewport", "scroll-viewport");
+    viewport_ = AddPart<Element>("scroll-viewport");
     const auto content = std::make_shared<Element>();
-    content->name = "content";
     content->AddClass("scroll-content");
     viewport_->Add(content);
-    vertical_ = AddPart<Scroller>("vertical-scroller", "scroller", Axis::Vertical);
-    horizontal_ = AddPart<Scroller>("horizontal-scroller", "scroller", Axis::Horizontal);
+    vertical_ = AddPart<Scroller>("scroller", Axis::Vertical);
+    horizontal_ = AddPart<Scroller>("scroller", Axis::Horizontal);
     content_ = content;
     AddClass(axis == Axis::Vertical ? "vertical" : "horizontal");
 
@@ -117,11 +116,15 @@ void ScrollView::UpdateRange() {
     const auto set = [](Scroller& scroller, float whole, float seen, ScrollerVisibility visibility) {
         const float hidden = whole - seen;
         scroller.SetRange(hidden > 1 ? hidden : 0, seen);
-        scroller.SetDisplay(DisplayIf(visibility == ScrollerVisibility::Always ||
-                                      (visibility == ScrollerVisibility::Auto && hidden > 1)));
+        const bool isShown = visibility == ScrollerVisibility::Always ||
+                             (visibility == ScrollerVisibility::Auto && hidden > 1);
+        scroller.SetDisplay(DisplayIf(isShown));
+        return isShown;
     };
-    set(*horizontal_, content.width, view.x, horizontalVisibility_);
-    set(*vertical_, content.height, view.y, verticalVisibility_);
+    // The style sheet makes room for the scrollers by these classes. What is narrower is no shorter: the
+    // answer stays the same with the room made.
+    SetClass("scrolls-across", set(*horizontal_, content.width, view.x, horizontalVisibility_));
+    SetClass("scrolls-down", set(*vertical_, content.height, view.y, verticalVisibility_));
 }
 
 void ScrollView::PlaceContent() {

@@ -6,12 +6,10 @@ namespace engine {
 
 Scroller::Scroller(Axis axis) : axis_(axis) {
     AddClass(axis == Axis::Vertical ? "vertical" : "horizontal");
-    slider_ = AddPart<Element>("slider", "scroller-slider");
+    slider_ = AddPart<Element>("scroller-slider");
     track_ = std::make_shared<Element>();
-    track_->name = "track";
     track_->AddClass("scroller-track");
     handle_ = std::make_shared<Element>();
-    handle_->name = "handle";
     handle_->AddClass("scroller-handle");
     slider_->Add(track_);
     slider_->Add(handle_);

@@ -7,12 +7,11 @@ namespace engine {
 
 template <typename T>
 BasicSlider<T>::BasicSlider() : high_(std::is_same_v<T, int> ? 100 : 1) {
-    track_ = this->template AddPart<Element>("track", "slider-track");
+    track_ = this->template AddPart<Element>("slider-track");
     fill_ = std::make_shared<Element>();
     fill_->AddClass("slider-fill");
     handle_ = std::make_shared<Element>();
     handle_->AddClass("slider-handle");
-    handle_->name = "handle";
     track_->Add(fill_);
     track_->Add(handle_);
     track_->SetPickingRecursive(Picking::Ignore);

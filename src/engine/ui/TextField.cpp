@@ -18,7 +18,7 @@ constexpr Color kSelectionColor{0.25f, 0.6f, 1, 0.35f};
 
 TextField::TextField() : editor_(std::make_unique<TextEditor>(*this)) {
     UseMeasure();
-    scroller_ = AddPart<Scroller>("vertical-scroller", "scroller", Axis::Vertical);
+    scroller_ = AddPart<Scroller>("scroller", Axis::Vertical);
     scroller_->AddClass("text-scroller");
     scroller_->SetDisplay(Display::None);
     scroller_->OnChange({this, "scroll"}, [this] { Repaint(); });

@@ -5,9 +5,9 @@
 namespace engine {
 
 Toggle::Toggle(const std::string& text) {
-    box_ = AddPart<Element>("box", "toggle-box");
+    box_ = AddPart<Element>("toggle-box");
     box_->Add<Element>().AddClass("toggle-mark");
-    label_ = AddPart<Label>("label", "toggle-label", text);
+    label_ = AddPart<Label>("toggle-label", text);
     box_->SetPickingRecursive(Picking::Ignore);
     label_->SetPicking(Picking::Ignore);
     label_->SetDisplay(DisplayIf(!text.empty()));
