@@ -48,6 +48,31 @@ TEST_F(UiTest, EventsGoDownThenUpAndCanBeStopped) {
     EXPECT_EQ(order, "down,");
 }
 
+TEST_F(UiTest, ChildrenKeepTheirFocusWhenTheyChangePlaces) {
+    Element& layer = panel.AddLayer("test");
+    for (const char* name : {"c", "a", "b"})
+        layer.Add<Element>().name = name;
+    Element& first = layer.Child(0);
+    first.SetFocusable(true);
+    first.Focus();
+    const auto names = [&] {
+        std::string result;
+        for (const auto& child : layer.Children())
+            result += child->name;
+        return result;
+    };
+    first.BringToFront();
+    EXPECT_EQ(names(), "abc");
+    layer.Insert(1, first.shared_from_this());
+    EXPECT_EQ(names(), "acb");
+    first.SendToBack();
+    EXPECT_EQ(names(), "cab");
+    layer.Sort([](const Element& a, const Element& b) { return a.name < b.name; });
+    EXPECT_EQ(names(), "abc");
+    EXPECT_TRUE(first.HasFocus());
+    EXPECT_THROW(first.Add(layer.shared_from_this()), std::invalid_argument);
+}
+
 TEST_F(UiTest, HandlersMayRemoveTheirElementAndThrow) {
     Element& outer = panel.AddLayer("test").Add<Element>();
     int heard = 0;

@@ -61,8 +61,8 @@ TEST_F(UiTest, HiddenDisplayedAndShownAreThreeQuestions) {
     EXPECT_TRUE(inner.IsVisible());
     EXPECT_TRUE(inner.IsDisplayed());
     EXPECT_FALSE(inner.IsShown());
-    outer.RemoveFromParent();
-    EXPECT_FALSE(outer.IsShown());
+    const ElementPtr kept = outer.RemoveFromParent();
+    EXPECT_FALSE(kept->IsShown());
 }
 
 TEST_F(UiTest, WhatWasHiddenIsStyledWhenItAppears) {

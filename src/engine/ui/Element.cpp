@@ -52,8 +52,8 @@ void Element::InsertHere(int position, ElementPtr child) {
     if (!child || child->Contains(this))
         throw std::invalid_argument("an element can't be put into itself");
     if (child->parent_ == this) {
-        const auto old = std::find(children_.begin(), children_.end(), child);
-        position -= old - children_.begin() < position ? 1 : 0;
+        MoveHere(*child, position);
+        return;
     }
     if (child->parent_)
         child->parent_->RemoveHere(*child);
@@ -81,18 +81,35 @@ void Element::Remove(Element& child) {
         child.RemoveFromParent();
 }
 
-void Element::RemoveFromParent() {
-    if (parent_)
-        parent_->RemoveHere(*this);
+ElementPtr Element::RemoveFromParent() {
+    return parent_ ? parent_->RemoveHere(*this) : nullptr;
 }
 
-void Element::RemoveHere(Element& child) {
+/// To another place among its sisters: focus, hovering and panel stay.
+void Element::MoveHere(Element& child, int position) {
+    const auto found = std::find_if(children_.begin(), children_.end(),
+                                    [&](const ElementPtr& candidate) { return candidate.get() == &child; });
+    const int old = static_cast<int>(found - children_.begin());
+    const int place =
+        std::clamp(position - (old < position ? 1 : 0), 0, static_cast<int>(children_.size()) - 1);
+    if (place == old)
+        return;
+    const ElementPtr moved = *found;
+    children_.erase(found);
+    children_.insert(children_.begin() + place, moved);
+    YGNodeRemoveChild(node_, child.node_);
+    YGNodeInsertChild(node_, child.node_, static_cast<std::size_t>(place) + FirstNode());
+    if (panel_)
+        panel_->RequestDraw();
+}
+
+ElementPtr Element::RemoveHere(Element& child) {
     if (panel_)
         panel_->Leaving(child);
     const auto found = std::find_if(children_.begin(), children_.end(),
                                     [&](const ElementPtr& candidate) { return candidate.get() == &child; });
     if (found == children_.end())
-        return;
+        return nullptr;
     const ElementPtr kept = *found;
     YGNodeRemoveChild(node_, child.node_);
     children_.erase(found);
@@ -101,6 +118,7 @@ void Element::RemoveHere(Element& child) {
         panel_->RequestDraw();
         child.SetPanel(nullptr);
     }
+    return kept;
 }
 
 void Element::Clear() {

@@ -73,7 +73,8 @@ public:
         return *child;
     }
     void Remove(Element& child);
-    void RemoveFromParent();
+    /// The element ends here, unless somebody keeps what is given back.
+    ElementPtr RemoveFromParent();
     void Clear();
     /// Fills the element with a template document's elements: the children of its "content-wrapper".
     void LoadTemplate(const std::string& path);
@@ -297,6 +298,11 @@ protected:
     /// Some style that text or content depends on changed.
     virtual void StyleChanged() {}
     virtual void LayoutChanged() {}
+    /// As `Resolved`, without asking whether it is up to date: for measuring and drawing, when it is.
+    template <typename T>
+    [[nodiscard]] T Now(style::Key<T> key) const {
+        return FromStyleValue<T>(resolved_[static_cast<std::size_t>(key.id)]);
+    }
     void SetChecked(bool isChecked); // the style sheets' `:checked`
     [[nodiscard]] const StyleValue& ResolvedValue(StyleProperty property) const;
 
@@ -322,11 +328,6 @@ private:
     static std::optional<T> Optional(const StyleValue* value) {
         return value ? std::optional<T>(FromStyleValue<T>(*value)) : std::nullopt;
     }
-    /// Without asking whether it is up to date: for the panel's own passes.
-    template <typename T>
-    [[nodiscard]] T Now(style::Key<T> key) const {
-        return FromStyleValue<T>(resolved_[static_cast<std::size_t>(key.id)]);
-    }
     void SetInline(StyleProperty property, StyleValue value);
     void ClearInline(StyleProperty property);
     const StyleValue* FindInline(StyleProperty property) const;
@@ -343,7 +344,8 @@ private:
     void CallHandlers(std::type_index type, UiEvent& event, Phase phase, Hears hears);
 
     void InsertHere(int position, ElementPtr child);
-    void RemoveHere(Element& child);
+    ElementPtr RemoveHere(Element& child);
+    void MoveHere(Element& child, int position);
     void SetPanel(Panel* panel);
     void RunCalls(double seconds);
     [[nodiscard]] std::size_t FirstNode() const { return contentNode_ ? 1 : 0; }

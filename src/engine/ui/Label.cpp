@@ -102,10 +102,10 @@ void Label::DrawContent(Canvas& canvas, float scale) {
     if (text_.empty())
         return;
     const Rect area = OwnContentArea();
-    const bool isCut = Resolved(style::TextOverflow) == TextOverflow::Ellipsis;
+    const bool isCut = Now(style::TextOverflow) == TextOverflow::Ellipsis;
     const auto& block = BlockFor({area.width * scale, isCut ? area.height * scale : -1}, scale);
     const Vec2 size = block.Size() * (1 / scale);
-    const int anchor = static_cast<int>(Resolved(style::TextAnchor));
+    const int anchor = static_cast<int>(Now(style::TextAnchor));
     const Vec2 share{static_cast<float>(anchor % 3) / 2, static_cast<float>(anchor / 3) / 2};
     canvas.DrawText(block,
                     {area.x + (area.width - size.x) * share.x, area.y + (area.height - size.y) * share.y});
