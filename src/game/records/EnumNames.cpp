@@ -54,10 +54,12 @@ std::string ToFriendlyString(SkillType skill) {
 }
 
 std::optional<SkillType> ParseSkillType(std::string_view name) {
-    const std::string wanted = engine::text::ToLower(name);
+    const auto plain = [](std::string_view text) {
+        return engine::text::ToLower(engine::text::Replace(std::string(text), "_", ""));
+    };
+    const std::string wanted = plain(name);
     for (int i = 0; i < kSkillCount; ++i)
-        if (wanted == std::to_string(i) ||
-            wanted == engine::text::ToLower(kSkills[static_cast<std::size_t>(i)]))
+        if (wanted == std::to_string(i) || wanted == plain(kSkills[static_cast<std::size_t>(i)]))
             return static_cast<SkillType>(i);
     return std::nullopt;
 }

@@ -14,7 +14,7 @@ const char* NameOf(SkillType skill);
 /// The same with blanks: "Storm of gudgeons". The key of the shown name.
 std::string ToFriendlyString(PlayerTitle title);
 std::string ToFriendlyString(SkillType skill);
-/// A skill by its name, whatever the case, or by its number.
+/// A skill by its name, with or without "_" and whatever the case, or by its number: "tastyBait", "2".
 std::optional<SkillType> ParseSkillType(std::string_view name);
 
 } // namespace game

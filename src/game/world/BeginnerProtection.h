@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
 
 #include <string>
+#include <utility>
 
 namespace game {
 
@@ -16,9 +18,11 @@ class BeginnerProtection : public engine::Singleton<BeginnerProtection> {
 public:
     static constexpr const char* DEFAULT_BEGINNER_PROTECTION_ACTIVE = "0";
 
+    void Started() override;
+
     /// Any text but "0" switches it on.
-    [[nodiscard]] static std::string IsBeginnerProtectionEnabled();
-    static void SetIsBeginnerProtectionEnabled(std::string value);
+    [[nodiscard]] const std::string& IsBeginnerProtectionEnabled() const { return isEnabled_; }
+    void SetIsBeginnerProtectionEnabled(std::string value) { isEnabled_ = std::move(value); }
 
     [[nodiscard]] bool IsBeginnerProtectionActive() const;
     /// The weight the fish will have, in kilograms.
@@ -30,6 +34,7 @@ public:
 
 private:
     std::string isEnabled_ = DEFAULT_BEGINNER_PROTECTION_ACTIVE;
+    engine::Connection configuration_;
 };
 
 } // namespace Systems

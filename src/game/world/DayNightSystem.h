@@ -32,6 +32,9 @@ public:
     /// "Time: 07:30" in the player's language.
     [[nodiscard]] std::string TimeToString() const;
 
+    /// The music of the hour, for somebody who comes to the water.
+    void PlayMusic() const;
+
     /// Four times a second.
     engine::Event<> OnTick;
     engine::Event<> OnDayShareChanged;
@@ -40,7 +43,6 @@ private:
     engine::Routine Run();
     void Tick();
     void SetDayShare(float share);
-    void ChangeMusic() const;
 
     float dayShare_ = 0;
     bool isDay_ = false;

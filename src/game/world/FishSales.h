@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "game/records/Enums.h"
 
 #include <string>
@@ -41,9 +42,12 @@ public:
     /// What a large fish of this weight brings before any bonus.
     [[nodiscard]] static int GetFishPriceExpensive(float weight);
 
+    engine::Event<> OnRareFishSelled;
+
 private:
     [[nodiscard]] std::vector<const SFData*> FishesFor(SellType type) const;
-    Sale SellForSilver(SellType type);
+    /// Takes the fish out of the net; the caller pays.
+    Sale Sell(SellType type);
 };
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "game/world/AnimationCurve.h"
 
 #include <string>
+#include <utility>
 
 namespace game {
 
@@ -44,8 +45,8 @@ public:
 
     /// The defaults when there is no such system.
     [[nodiscard]] static const FloaterSettings& Settings();
-    /// For the remote configuration.
-    static void SetSettings(FloaterSettings settings);
+    /// For tests and debug tools; an update of the remote configuration replaces them.
+    void SetSettings(FloaterSettings settings) { settings_ = std::move(settings); }
 
     /// The player's choice: 1 draws rings on the water.
     void OnBiteAnimationChanged(int type);
@@ -53,12 +54,15 @@ public:
     float Duration = 5;
     float KeyDensity = 1;
     AnimationCurve FishingCurve;
-    AnimationCurve GenerateNewAnimationCurve(float duration);
+    const AnimationCurve& GenerateNewAnimationCurve(float duration);
     /// In seconds.
     [[nodiscard]] static float GetNibbleDurationTime(float fishWeight);
 
 private:
+    void ReadSettings();
+
     FloaterSettings settings_;
+    engine::Connection configuration_;
 };
 
 } // namespace Systems

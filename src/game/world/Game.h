@@ -56,6 +56,8 @@ public:
 
     /// The player chose a place of the current base: enters it, tells the server and starts the music.
     void GoToLocation(int location);
+    /// Forgets a place whose entry still waits for its record.
+    void StopWaiting() { waitingForLocation_.Stop(); }
     /// True while the player stands at the water, false at the base.
     [[nodiscard]] bool IsFishing() const { return isFishing_; }
     void SetFishing(bool isFishing);
@@ -82,7 +84,6 @@ public:
 private:
     friend class Location;
     engine::Routine WaitAndEnter(Location* location);
-    void StopWaiting() { waitingForLocation_.Stop(); }
 
     std::vector<std::unique_ptr<Base>> bases_;
     std::unique_ptr<game::Player> player_;

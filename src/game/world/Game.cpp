@@ -1,0 +1,130 @@
+#include "game/world/Game.h"
+
+#include "engine/base/Log.h"
+#include "game/net/tables/Players.h"
+#include "game/platform/IUser.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/world/DayNightSystem.h"
+#include "game/world/LocationNumbers.h"
+#include "game/world/Player.h"
+#include "game/world/Tackle.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+
+struct BaseRow {
+    const char* name;
+    int price;
+    int mapColor;
+    int level;
+    std::array<const char*, 3> waters;
+};
+
+// A base's id is its position.
+constexpr BaseRow kBases[] = {
+    {"Rookie place", 0, 116, 1, {"Old lake", "Hilly shore", "Catfish place"}},
+    {"Green house", 500, 111, 2, {"Silent backwater", "Green paradise", "Place under the tree"}},
+    {"Mushroom house", 1000, 132, 3, {"Serenity Springs", "Childhood place", "By the bridge"}},
+    {"Horizon", 2000, 122, 5, {"Cliff", "Bay", "Beginning of the forest"}},
+    {"3 lakes", 4000, 127, 7, {"Blue lake", "Village pond", "Local bay"}},
+    {"Backwater", 0, 106, 2, {"Pine forest", "Yellow forest", "Lilies"}},
+    {"Winter's Tale", 0, 137, 2, {"Frosty Paradise", "Snow Lake", "Crystal Cove"}},
+    {"Quiet Bay", 0, 142, 2, {"Foggy Depths", "Dead Backwater", "Abandoned Marsh"}},
+    {"Valley of Reflections", 1250, 101, 4, {"Maple Backwater", "Chapel Reach", "Farmstead Calm"}},
+    {"Steppe Oasis", 5000, 96, 8, {"Kovylinnaya Calm", "Sandy Reach", "Island Backwater"}},
+    {"Jungle Lowland", 8000, 91, 11, {"Liana Channel", "Mirror Lagoon", "Reed Floodplain"}},
+};
+
+} // namespace
+
+Game::Game() {
+    for (const BaseRow& row : kBases)
+        bases_.push_back(std::make_unique<Base>(row.name, static_cast<int>(bases_.size()), row.price,
+                                                row.mapColor, row.level, row.waters));
+}
+
+Game::~Game() = default;
+
+void Game::Created() {
+    if (Instance() != this)
+        Object().Destroy();
+}
+
+void Game::Started() {
+    engine::Log::Info("GameStart");
+    for (const auto& base : bases_)
+        for (const auto& location : base->Locations)
+            location->GetMinMaxFishData();
+}
+
+void Game::CreatePlayerFromUserInfo() {
+    if (player_ || !OrvexSDK::User())
+        return;
+    player_ = std::make_unique<game::Player>(OrvexSDK::User()->Name);
+    OnPlayerCreated();
+}
+
+Base* Game::GetBaseByName(const std::string& name) const {
+    const auto found =
+        std::find_if(bases_.begin(), bases_.end(), [&](const auto& base) { return base->Name == name; });
+    return found == bases_.end() ? nullptr : found->get();
+}
+
+Base* Game::GetBaseById(int id) const {
+    return id >= 0 && id < static_cast<int>(bases_.size()) ? bases_[static_cast<std::size_t>(id)].get()
+                                                           : nullptr;
+}
+
+Base* Game::GetBaseByMapColor(int mapColor) const {
+    const auto found = std::find_if(bases_.begin(), bases_.end(),
+                                    [&](const auto& base) { return base->MapColor == mapColor; });
+    return found == bases_.end() ? nullptr : found->get();
+}
+
+Location* Game::GetLocationById(int baseId, int serverLocationId) const {
+    const Base* base = GetBaseById(baseId);
+    return base ? base->Locations[static_cast<std::size_t>(FromServerLocationId(serverLocationId))].get()
+                : nullptr;
+}
+
+Tackle* Game::GetActiveTackle() const {
+    const auto found =
+        std::find_if(tackles_.begin(), tackles_.end(), [](const Tackle* tackle) { return tackle->IsActive; });
+    return found == tackles_.end() ? nullptr : *found;
+}
+
+Tackle* Game::GetTackleById(int id) const {
+    const auto found = std::find_if(tackles_.begin(), tackles_.end(),
+                                    [&](const Tackle* tackle) { return tackle->Id == id; });
+    return found == tackles_.end() ? nullptr : *found;
+}
+
+void Game::GoToLocation(int location) {
+    const Base* base = player_ ? player_->CurrentBase : nullptr;
+    if (!base || location < 0 || location >= static_cast<int>(base->Locations.size())) {
+        engine::Log::Error("LoadLocation: Location data is missing or invalid for locationId: " +
+                           std::to_string(location));
+        return;
+    }
+    base->Locations[static_cast<std::size_t>(location)]->Enter();
+    Players::SetValue("location_id", ToServerLocationId(base->Id, location));
+    if (auto* clock = DayNightSystem::Instance())
+        clock->PlayMusic();
+}
+
+void Game::SetFishing(bool isFishing) {
+    if (isFishing_ == isFishing)
+        return;
+    isFishing_ = isFishing;
+    OnFishingChanged();
+}
+
+engine::Routine Game::WaitAndEnter(Location* location) {
+    co_await engine::Until([location] { return location->Data != nullptr; });
+    location->EnterNow(*this);
+}
+
+} // namespace game

@@ -1,0 +1,130 @@
+#include "game/world/Player.h"
+
+#include "engine/base/Culture.h"
+#include "engine/scene/Scene.h"
+#include "game/core/DateText.h"
+#include "game/core/Utils.h"
+#include "game/economy/Inventory.h"
+#include "game/guild/Guild.h"
+#include "game/net/NetworkManager.h"
+#include "game/net/PacketTypes.h"
+#include "game/net/tables/Players.h"
+#include "game/net/tables/Stats.h"
+#include "game/platform/GameAnalyticsSystem.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/Logger.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/world/Game.h"
+#include "game/world/IGuildBonuses.h"
+
+#include <cmath>
+
+namespace game {
+
+namespace {
+
+// Of a level-up line in the public chat.
+constexpr int kEventsChannel = 0;
+constexpr int kLevelUpMessage = 4;
+
+} // namespace
+
+Player::Player(std::string name)
+    : name_(std::move(name)), inventory_(std::make_unique<game::Inventory>()),
+      guild_(std::make_unique<game::Guild>()) {}
+
+Player::~Player() = default;
+
+void Player::SetName(std::string name) {
+    if (name == name_)
+        return;
+    name_ = std::move(name);
+    OnNameChanged(name_);
+}
+
+void Player::SetMoney(int money) {
+    money_ = money;
+    Players::SetValue("silver", money_);
+    OnMoneyChanged();
+}
+
+void Player::SetGold(float gold) {
+    gold_ = gold;
+    Players::SetValue("gold", gold_);
+    OnGoldChanged();
+}
+
+void Player::SetExperience(int experience) {
+    experience_ = experience;
+    Players::SetValue("experience", experience_);
+    CheckExperience();
+    OnExperienceChanged();
+}
+
+void Player::SetLevel(int level) {
+    level_ = level;
+    Players::SetValue("level", level_);
+    OnLevelChanged();
+}
+
+int Player::GetExperienceForNextLevel(int level) {
+    const double exact = 50.0 * level * level - 50.0 * level + 100;
+    return static_cast<int>(std::min<double>(exact, std::numeric_limits<int>::max()));
+}
+
+void Player::CheckExperience() {
+    const int needed = ExperienceForNextLevel();
+    if (experience_ < needed)
+        return;
+    SetLevel(level_ + 1);
+    SetExperience(experience_ - needed); // climbs on from here when it is enough for several levels
+    NewLevel();
+}
+
+void Player::NewLevel() {
+    Orvex::Logger::Log("Новый уровень! - " + std::to_string(level_));
+    if (auto* analytics = GameAnalyticsSystem::Instance())
+        analytics->NewDesignEvent("Player:LevelUp:" + std::to_string(level_));
+    auto* game = Game::Instance();
+    game->OnAchievementProgress(AchievementType::LevelUp, 1);
+    OnLevelGained();
+    auto* link = NetworkManager::Instance();
+    if (!link || !link->IsConnected())
+        return;
+    link->SendData(
+        engine::Json::array({static_cast<int>(PacketTypes::chat), kEventsChannel, kLevelUpMessage, level_}));
+    if (IsInGuild())
+        game->OnGuildNews("%GM%" + name_ + " получает " + std::to_string(level_) + " уровень!");
+}
+
+bool Player::IsInGuild() const {
+    return OrvexSDK::Saves() && OrvexSDK::Saves()->StoredData.GuildId != -1;
+}
+
+float Player::GuildBonus(SkillType skill) const {
+    return GuildBonuses && IsInGuild() ? static_cast<float>(GuildBonuses->GetRewardValue(skill)) : 0;
+}
+
+std::string Player::GetMoneyString() const {
+    return Utils::FormatPrice(money_);
+}
+
+std::string Player::GetGoldString() const {
+    return OrvexSDK::Culture().Format(std::nearbyint(static_cast<double>(gold_) * 10000) / 10000);
+}
+
+bool Player::IsAccessorBuyed(const std::string& accessoryName) const {
+    const auto& accessories = inventory_->Accessories;
+    return std::any_of(accessories.begin(), accessories.end(),
+                       [&](const auto& item) { return item->Name.find(accessoryName) != std::string::npos; });
+}
+
+void Player::IsVIP() {
+    auto& saved = OrvexSDK::Saves()->StoredData;
+    const engine::DateTime end =
+        DateText::Read(saved.TimePurchasedVIPStatus).AddDays(saved.VIPStatusDurationTime);
+    saved.IsVIP = end > engine::Scene::Current()->GetWallClock().Now();
+    Stats::SetValue("is_vip", saved.IsVIP);
+}
+
+} // namespace game
