@@ -45,11 +45,15 @@ WebHost::WebHost(const std::string& address, int port, SocketSettings settings, 
     info.iface = address == "0.0.0.0" ? nullptr : address.c_str();
     info.protocols = kProtocols;
     info.user = this;
-    info.options = LWS_SERVER_OPTION_FAIL_UPON_UNABLE_TO_BIND | LWS_SERVER_OPTION_DISABLE_IPV6;
+    info.options = LWS_SERVER_OPTION_FAIL_UPON_UNABLE_TO_BIND | LWS_SERVER_OPTION_DISABLE_IPV6 |
+                   LWS_SERVER_OPTION_EXPLICIT_VHOSTS; // a context that fails as a whole leaves memory behind
     info.fd_limit_per_thread = 1024; // the default reserves memory for every descriptor the process may open
     context_ = lws_create_context(&info);
-    if (!context_)
+    listener_ = context_ ? lws_create_vhost(context_, &info) : nullptr;
+    if (!listener_) {
+        lws_context_destroy(context_);
         throw std::runtime_error("cannot listen on " + address + ":" + std::to_string(port));
+    }
 }
 
 WebHost::~WebHost() {
@@ -57,7 +61,7 @@ WebHost::~WebHost() {
 }
 
 int WebHost::Port() const {
-    return lws_get_vhost_listen_port(lws_get_vhost_by_name(context_, "default"));
+    return lws_get_vhost_listen_port(listener_);
 }
 
 void WebHost::Service() {

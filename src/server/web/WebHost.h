@@ -68,6 +68,7 @@ private:
     const SocketSettings settings_;
     WebHostEvents& events_;
     lws_context* context_ = nullptr;
+    lws_vhost* listener_ = nullptr;
     std::map<lws*, std::unique_ptr<Client>> clients_;
     std::map<ConnectionId, SocketConnection*> connections_;
     std::map<lws*, WebRequest> requests_;
