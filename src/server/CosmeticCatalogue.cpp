@@ -26,9 +26,9 @@ constexpr CosmeticItem kHalloween[] = {
     {15, 3, "boots", "legendary", 4, "professional", 6},
 };
 const CosmeticCollection kCollections[] = {
-    {1, "Arctic Explorer Set", "CaseArctic", kArctic},
+    {1, "Arctic Explorer Set", "CasePolar", kArctic},
     {2, "Tropical Angler Set", "CaseTropical", kTropical},
-    {3, "Halloween Set", "CaseHalloween", kHalloween},
+    {3, "Halloween Set", "CasePirate", kHalloween},
 };
 
 } // namespace

@@ -22,8 +22,8 @@ enum TaskKind { Empty = 1, AnyFish = 2, ThisFish = 3, AnyWeight = 4, ThisFishWei
 constexpr int kTargets[][3] = {{25, 60, 120}, {8, 20, 40}, {10, 40, 120}, {5, 15, 40}, {15, 35, 70}};
 constexpr double kSmallFishWeight = 0.3;
 
-/// Species that bite near every base.
-constexpr const char* kFishes[] = {"Плотва", "Карась серебряный", "Окунь речной", "Лещ", "Щука", "Карп"};
+/// Species of many bases, the first one among them.
+constexpr const char* kFishes[] = {"Плотва", "Карась серебряный", "Окунь речной", "Лещ", "Щука", "Судак"};
 
 engine::Json BoardTask(int kind, int stars, const char* fish) {
     const int target = kTargets[kind - AnyFish][stars - 1];

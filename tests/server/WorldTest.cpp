@@ -32,6 +32,15 @@ TEST(ServerWorldTest, WeighsFishAsAsked) {
         EXPECT_GE(fish.at(2), 0.1);
         EXPECT_LE(fish.at(2), 0.3);
     }
+    double ofAllSizes = 0;
+    double mostlySmall = 0;
+    for (int i = 0; i < 300; ++i) {
+        ofAllSizes += player.Ask({5, "Плотва", 0, 1, 100}, "[5,").at(2).get<double>() / 300;
+        mostlySmall += player.Ask({5, "Плотва", 0, 1, 25}, "[5,").at(2).get<double>() / 300;
+    }
+    EXPECT_NEAR(ofAllSizes, 0.5, 0.12);
+    EXPECT_NEAR(mostlySmall, 0.2, 0.12);
+
     // The float waits for an answer whatever was asked.
     for (const Json& strange :
          std::vector<Json>{{5, "Плотва", 5, 1}, {5, "Плотва", -1, -1}, {5, "Плотва", "x", nullptr}, {5}})

@@ -23,7 +23,8 @@ constexpr double kWeightTolerance = 0.0025;
 /// The first record of a species must be worth the name: so much of the heaviest that bites there.
 constexpr double kLeastRecordShare = 0.75;
 
-double DrawWeight(World& world, double lightest, double heaviest) {
+/// At size 100 all weights are equally likely; below that most fish are small.
+double DrawWeight(World& world, double lightest, double heaviest, std::int64_t size) {
     ServerSwitches& switches = world.Switches;
     if (switches.fishWeight)
         return *switches.fishWeight;
@@ -32,7 +33,9 @@ double DrawWeight(World& world, double lightest, double heaviest) {
         return switches.nextBeautifulWeight ? 0.123 : 1.234;
     }
     // In grams, so that the text of the number stays short.
-    const double drawn = world.Chance().Range(static_cast<float>(lightest), static_cast<float>(heaviest));
+    const double exponent = 100.0 / static_cast<double>(size >= 1 && size <= 1000 ? size : 100);
+    const double share = std::pow(world.Chance().Range(0.0f, 1.0f), exponent);
+    const double drawn = lightest + (heaviest - lightest) * share;
     return std::max(1.0, std::round(drawn * 1000)) / 1000;
 }
 
@@ -98,7 +101,8 @@ namespace handlers {
 /// [5,species,lightest,heaviest,size]. Always answered: the player's float waits for it.
 void OfferFish(Request& request) {
     OfferedFish fish{request.Text(1, kLongestName), 0, std::clamp(request.Real(3), 0.001, kHeaviestFish)};
-    fish.weight = DrawWeight(request.Game, std::clamp(request.Real(2), 0.001, fish.heaviest), fish.heaviest);
+    fish.weight = DrawWeight(request.Game, std::clamp(request.Real(2), 0.001, fish.heaviest), fish.heaviest,
+                             request.Number(4));
     request.Answer({5, fish.name, fish.weight});
     NoteSpecies(request.Game, request.Player(), fish.name);
 
