@@ -207,3 +207,21 @@ TEST_F(ControlTest, TenThousandRowsShareAFewElements) {
     EXPECT_TRUE(list.RowAt(2));
     EXPECT_EQ(list.RowAt(3), nullptr);
 }
+
+TEST_F(ControlTest, AHintAppearsBesideWhatThePointerRestsOn) {
+    Element& icon = Place(layer, "icon", 1850, 0, 70, 70);
+    icon.SetTooltip("Weather of the next three days at this base");
+    const auto hint = [&] { return panel.Overlay().Find<Label>(); };
+    panel.Update(0);
+    MoveTo(icon);
+    Run(0.3);
+    EXPECT_FALSE(hint());
+    Run(0.3);
+    ASSERT_TRUE(hint());
+    const Rect place = hint()->WorldBound();
+    EXPECT_LE(place.x + place.width, 1921) << "inside the screen";
+    EXPECT_GE(place.y, 70) << "below, where nothing is above";
+    input.MovePointer({0, 500});
+    Run(0.1);
+    EXPECT_FALSE(hint());
+}

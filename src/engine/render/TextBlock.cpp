@@ -47,7 +47,8 @@ public:
 
     void Add(const RichRun& run) {
         Fonts::Face face;
-        face.size = std::max(1, static_cast<int>(std::round(run.size ? *run.size * style_.tagScale : style_.size)));
+        face.size =
+            std::max(1, static_cast<int>(std::round(run.size ? *run.size * style_.tagScale : style_.size)));
         face.weight = run.isBold ? std::max(700, style_.weight) : style_.weight;
         face.isItalic = run.isItalic || style_.isItalic;
         for (std::size_t position = 0; position < run.text.size();) {
@@ -222,10 +223,11 @@ void SetHeights(Layout& layout) {
     layout.height = top;
 }
 
-/// Shortens a line so that "…" fits after it.
+/// Shortens a line so that dots fit after it. Three plain ones: the single sign stands too high in Japanese
+/// fonts.
 void EndWithEllipsis(Layout& layout, int line, float maxWidth) {
     auto& pieces = layout.pieces;
-    const std::string ellipsis = "…";
+    const std::string ellipsis = "...";
     while (!pieces.empty() && pieces.back().line == line) {
         Piece& last = pieces.back();
         const float mark = layout.fonts->Width(last.face, ellipsis);

@@ -161,7 +161,7 @@ void Panel::SetWindowSize(Vec2 pixels) {
     const float scale = std::min(pixels.x / kReferenceWidth, pixels.y / kReferenceHeight);
     const Vec2 size = pixels * (1 / scale);
     root_->SetSize(size.x, size.y);
-    if (scale == scale_ && !needsDraw_)
+    if (scale == scale_)
         return;
     scale_ = scale;
     YGConfigSetPointScaleFactor(LayoutConfig(), scale);

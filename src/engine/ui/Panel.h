@@ -165,7 +165,7 @@ private:
     ElementPtr overlay_;
     Panel* previous_;
     Vec2 windowSize_{kReferenceWidth, kReferenceHeight};
-    float scale_ = 1;
+    float scale_ = 0; // set before anything asks
     bool needsDraw_ = true;
     bool hasLiveTarget_ = false; // something drawn last is filmed all the time
 };
