@@ -4,6 +4,7 @@
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/Panel.h"
 #include "engine/world/Camera.h"
+#include "game/ui/components/GameElements.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UISystem.h"
 #include "game/ui/loading/FirstScreenUI.h"
@@ -28,8 +29,9 @@ engine::LayoutDocument& AddDocument(engine::Scene& scene, const char* object, co
 
 IFirstScreen* AddScreens(engine::Scene& scene) {
     auto& panel = *engine::Panel::Current();
-    for (const char* styles : {"styles/base.css", "styles/start.css", "styles/menu.css"})
+    for (const char* styles : {"styles/base.css", "styles/start.css", "styles/menu.css", "styles/elements.css", "styles/windows.css"})
         panel.AddStyles(styles);
+    AddGameElements();
 
     scene.Add<NotificationSystem>("NotificationSystem");
     UISystem::Roots roots{};

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// A window of the older interface: shares its screen's document with other windows and owns one root element in
-/// it. The screen has it find its elements and bind its handlers each time the screen is enabled.
+/// A window of the older interface: shares its screen's document with other windows and owns one root element
+/// in it. The screen has it find its elements and bind its handlers each time the screen is enabled.
 class IWindow : public engine::UiOwner {
 public:
     explicit IWindow(engine::LayoutDocument& document) : document_(document) {}

@@ -9,7 +9,8 @@ namespace game {
 /// A bar over an element whose width shows the value.
 class LoadBar {
 public:
-    /// A full bar has the value `maximum`. `paint`, if given, colours the element by the share that is filled.
+    /// A full bar has the value `maximum`. `paint`, if given, colours the element by the share that is
+    /// filled.
     LoadBar(engine::Element& element, float maximum, std::function<engine::Color(float)> paint = {})
         : element_(&element), maximum_(maximum), paint_(std::move(paint)) {}
 

@@ -3,8 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/ui/LayoutDocument.h"
 #include "engine/world/Camera.h"
-#include "game/economy/AdSystem.h"
 #include "game/core/Audio.h"
+#include "game/economy/AdSystem.h"
 #include "game/net/tables/Players.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/ClosedView.h"
@@ -13,6 +13,12 @@
 #include "game/ui/menu/MenuStage.h"
 #include "game/ui/menu/OptionsBarView.h"
 #include "game/ui/menu/PersonFigure.h"
+#include "game/ui/windows/BlackPopupView.h"
+#include "game/ui/windows/EncyclopediaView.h"
+#include "game/ui/windows/EquipmentShopView.h"
+#include "game/ui/windows/FishSalesView.h"
+#include "game/ui/windows/InventoryView.h"
+#include "game/ui/windows/LocationSelectionView.h"
 #include "game/world/Base.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
@@ -39,7 +45,9 @@ ViewPlace Place(const char* root, ViewStart start = ViewStart::AtOnce) {
 }
 
 ViewPlace Closed(const char* root, const char* title) {
-    return {root, [title](engine::Element& element) { return MakeView<ClosedView>(ViewStart::AtOnce, element, title); }};
+    return {root, [title](engine::Element& element) {
+                return MakeView<ClosedView>(ViewStart::AtOnce, element, title);
+            }};
 }
 
 /// All windows but the menu itself and the currency bar, in the order in which they are made.
@@ -49,15 +57,15 @@ const std::vector<ViewPlace>& OtherViews() {
         Closed("PersonCustomization", "Customization"),
         Closed("BankShopScreen", "Shop"),
         Closed("BeginnerKitShopScreen", "Beginner kit"),
-        Closed("EquipmentShopScreen", "Purchase of equipment"),
-        Closed("InventoryScreen", "Inventory"),
-        Closed("BlackPopupScreen", ""),
+        Place<EquipmentShopView>("EquipmentShopScreen"),
+        Place<InventoryView>("InventoryScreen"),
+        Place<BlackPopupView>("BlackPopupScreen"),
         Closed("SettingsScreen", "Settings"),
         Closed("TravelScreen", "Travels"),
-        Closed("LocationSelectionScreen", "Go fishing"),
-        Closed("FishSalesScreen", "Sale of fish"),
+        Place<LocationSelectionView>("LocationSelectionScreen"),
+        Place<FishSalesView>("FishSalesScreen"),
         Closed("WorldRecordsScreen", "World records"),
-        Closed("EncyclopediaScreen", "Encyclopedia"),
+        Place<EncyclopediaView>("EncyclopediaScreen"),
         Closed("QuestScreen", "Quests"),
         Closed("NewsScreen", "News"),
         Closed("CommunityScreen", "Community"),
@@ -88,7 +96,8 @@ void UIManager::Enabled() {
 
 void UIManager::CreateViews(engine::Element& document) {
     const auto add = [&](std::unique_ptr<UIView> view) { return views_.emplace_back(std::move(view)).get(); };
-    mainMenu_ = static_cast<game::MainMenuView*>(add(MakeView<game::MainMenuView>(ViewStart::AtOnce, document)));
+    mainMenu_ =
+        static_cast<game::MainMenuView*>(add(MakeView<game::MainMenuView>(ViewStart::AtOnce, document)));
     for (const auto& [root, make] : OtherViews()) {
         if (auto* element = document.Find(root))
             add(make(*element));
@@ -96,8 +105,8 @@ void UIManager::CreateViews(engine::Element& document) {
             Log::Error(std::string("the main menu's document has no \"") + root + "\"");
     }
     if (auto* bar = document.Find("OptionsBar"))
-        optionsBar_ = static_cast<game::OptionsBarView*>(
-            add(MakeView<game::OptionsBarView>(ViewStart::AtOnce, *bar)));
+        optionsBar_ =
+            static_cast<game::OptionsBarView*>(add(MakeView<game::OptionsBarView>(ViewStart::AtOnce, *bar)));
 }
 
 void UIManager::Disabled() {
@@ -106,8 +115,8 @@ void UIManager::Disabled() {
 }
 
 UIView* UIManager::FindView(const std::string& rootName) const {
-    const auto found =
-        std::find_if(views_.begin(), views_.end(), [&](const auto& view) { return view->Root().name == rootName; });
+    const auto found = std::find_if(views_.begin(), views_.end(),
+                                    [&](const auto& view) { return view->Root().name == rootName; });
     return found == views_.end() ? nullptr : found->get();
 }
 
@@ -161,7 +170,9 @@ void UIManager::ResetToMainMenu() {
     SetModalView(mainMenu_);
 }
 
-void UIManager::OnMainMenu() { mainMenu_->ShowElementsWithLayers(); }
+void UIManager::OnMainMenu() {
+    mainMenu_->ShowElementsWithLayers();
+}
 
 void UIManager::OffMainMenu() {
     Object().SetActive(false);

@@ -25,8 +25,8 @@ class MainMenuView;
 class MenuStage;
 class UIView;
 
-/// Owns the main menu's document and every view of the newer interface, and the stack on which they are opened and
-/// closed. The main menu lies at its bottom. Sits beside the document's component.
+/// Owns the main menu's document and every view of the newer interface, and the stack on which they are
+/// opened and closed. The main menu lies at its bottom. Sits beside the document's component.
 class UIManager : public engine::Singleton<UIManager> {
 public:
     UIManager();

@@ -23,8 +23,8 @@ public:
     /// Finds what the `Ref` members name.
     virtual void SetVisualElements() { Bind(*root_); }
     virtual void RegisterCallbacks() {}
-    /// What else the view does once when it is made: subscriptions, loads. `Initialize` has run, unless the view
-    /// is one that runs it here itself.
+    /// What else the view does once when it is made: subscriptions, loads. `Initialize` has run, unless the
+    /// view is one that runs it here itself.
     virtual void Created() {}
 
     virtual void Show() { root_->SetDisplay(engine::Display::Flex); }

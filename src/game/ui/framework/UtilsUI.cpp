@@ -73,7 +73,8 @@ void UtilsUI::MoveElement(Element* element, float x, float y, double seconds) {
         Play(ElementTweens::Move(*element, {x, y}, seconds, kDefaultEase));
 }
 
-void UtilsUI::MoveElementWithStartPos(Element* element, float startX, float startY, float x, float y, double seconds) {
+void UtilsUI::MoveElementWithStartPos(Element* element, float startX, float startY, float x, float y,
+                                      double seconds) {
     if (!element)
         return;
     element->SetTranslate(startX, startY);
@@ -104,7 +105,8 @@ void UtilsUI::ScaleSizePercentElement(Element* element, Vec2 to, double seconds,
     Play(ElementTweens::Size(*element, to, seconds, engine::Length::Unit::Percent, kDefaultEase));
 }
 
-void UtilsUI::AnimateBackgroundFadeIn(Element* element, engine::Color color, double seconds, float from, float to) {
+void UtilsUI::AnimateBackgroundFadeIn(Element* element, engine::Color color, double seconds, float from,
+                                      float to) {
     if (!element)
         return;
     element->SetBackgroundColor(color.WithAlpha(from));
@@ -186,7 +188,8 @@ Vec2 UtilsUI::CheckPosition(const Element& element) {
     return Vec2{bound.x, bound.y} - element.GetPanel()->Size() * 0.5f;
 }
 
-void UtilsUI::CorrectInstallSprite(Element& element, const engine::SpritePtr& sprite, float width, float height) {
+void UtilsUI::CorrectInstallSprite(Element& element, const engine::SpritePtr& sprite, float width,
+                                   float height) {
     if (sprite) {
         const Vec2 size = FittingSize(sprite->Size(), {width, height});
         element.SetSize(size.x, size.y);
@@ -194,14 +197,17 @@ void UtilsUI::CorrectInstallSprite(Element& element, const engine::SpritePtr& sp
     element.SetBackgroundImage(sprite);
 }
 
-Vec2 UtilsUI::ResizeToSquare(Vec2 source, Vec2 target) { return FittingSize(source, target); }
+Vec2 UtilsUI::ResizeToSquare(Vec2 source, Vec2 target) {
+    return FittingSize(source, target);
+}
 
 void UtilsUI::ChangeBackgroundColorOfElement(Element& element, engine::Color main, engine::Color light) {
     element.SetBackgroundColor(main);
     element.SetBorderColor(light);
 }
 
-void UtilsUI::ChangeBackgroundColorOfElement(Element& element, const std::string& main, const std::string& light) {
+void UtilsUI::ChangeBackgroundColorOfElement(Element& element, const std::string& main,
+                                             const std::string& light) {
     ChangeBackgroundColorOfElement(element, Utils::HexToStyleColor(main), Utils::HexToStyleColor(light));
 }
 
@@ -224,18 +230,25 @@ std::string UtilsUI::FormatTimeRu(int days, int hours, int minutes) {
     return text + std::to_string(minutes) + " " + GetMinuteWord(minutes);
 }
 
-std::string UtilsUI::GetDayWord(int n) { return RussianWord(n, "день", "дня", "дней"); }
-std::string UtilsUI::GetHourWord(int n) { return RussianWord(n, "час", "часа", "часов"); }
-std::string UtilsUI::GetMinuteWord(int n) { return RussianWord(n, "минута", "минуты", "минут"); }
+std::string UtilsUI::GetDayWord(int n) {
+    return RussianWord(n, "день", "дня", "дней");
+}
+std::string UtilsUI::GetHourWord(int n) {
+    return RussianWord(n, "час", "часа", "часов");
+}
+std::string UtilsUI::GetMinuteWord(int n) {
+    return RussianWord(n, "минута", "минуты", "минут");
+}
 
-std::string UtilsUI::FormatDateRange(engine::DateTime start, engine::DateTime end, const std::string& locale) {
+std::string UtilsUI::FormatDateRange(engine::DateTime start, engine::DateTime end,
+                                     const std::string& locale) {
     const bool isRussian = locale == "ru";
     const auto& culture = engine::Culture::For(isRussian ? "ru" : "en");
     const char* withYear = isRussian ? "d MMMM yyyy" : "MMMM d, yyyy";
     const char* withoutYear = isRussian ? "d MMMM" : "MMMM d";
     return Localized("Duration") + ": " + Localized("from") + " " +
-           culture.Format(start, start.Year() == end.Year() ? withoutYear : withYear) + " " + Localized("to") + " " +
-           culture.Format(end, withYear);
+           culture.Format(start, start.Year() == end.Year() ? withoutYear : withYear) + " " +
+           Localized("to") + " " + culture.Format(end, withYear);
 }
 
 } // namespace game

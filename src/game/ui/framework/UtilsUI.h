@@ -13,8 +13,8 @@
 
 namespace game {
 
-/// The small jobs that all screens share: waiting, sliding, pulsing, placing, colouring. Without a running game
-/// the delays never end and nothing moves.
+/// The small jobs that all screens share: waiting, sliding, pulsing, placing, colouring. Without a running
+/// game the delays never end and nothing moves.
 class UtilsUI {
 public:
     /// In game time, whatever becomes of the screen that asked: keep the handle to call it off.
@@ -26,25 +26,28 @@ public:
 
     // --- tweens. A null element is passed over. Places in units of the reference canvas. ---
     static void MoveElement(engine::Element* element, float x, float y, double seconds);
-    static void MoveElementWithStartPos(engine::Element* element, float startX, float startY, float x, float y,
-                                        double seconds);
-    static void AnimateElementScale(engine::Element* element, engine::Vec2 from, engine::Vec2 to, double seconds,
-                                    engine::Ease ease);
+    static void MoveElementWithStartPos(engine::Element* element, float startX, float startY, float x,
+                                        float y, double seconds);
+    static void AnimateElementScale(engine::Element* element, engine::Vec2 from, engine::Vec2 to,
+                                    double seconds, engine::Ease ease);
     /// To `to` and back.
     static void AnimateScaleBounce(engine::Element* element, engine::Vec2 to, double seconds);
     /// Width and height as shares of the parent; `start`, unless 0, in pixels.
     static void ScaleSizePercentElement(engine::Element* element, engine::Vec2 to, double seconds,
                                         engine::Vec2 start = {});
-    static void AnimateBackgroundFadeIn(engine::Element* element, engine::Color color, double seconds, float from,
-                                        float to);
+    static void AnimateBackgroundFadeIn(engine::Element* element, engine::Color color, double seconds,
+                                        float from, float to);
     static void AnimateOpacityFadeIn(engine::Element* element, double seconds, float from, float to);
     static void AnimatePulse(engine::Element* element);
-    static engine::TweenHandle AnimateShake(engine::Element* element, double seconds, float degrees, int count);
+    static engine::TweenHandle AnimateShake(engine::Element* element, double seconds, float degrees,
+                                            int count);
     /// One turn in so many seconds, for ever.
     static engine::TweenHandle DOStartInfinityRotateElement(engine::Element* element, double secondsPerTurn);
     static void StartInfinityRotateElement(engine::Element* element, double secondsPerTurn);
-    static void MoveGameObject(engine::SceneObject& object, engine::Vec2 to, double seconds, engine::Ease ease);
-    static void ScaleGameObject(engine::SceneObject& object, engine::Vec2 to, double seconds, engine::Ease ease);
+    static void MoveGameObject(engine::SceneObject& object, engine::Vec2 to, double seconds,
+                               engine::Ease ease);
+    static void ScaleGameObject(engine::SceneObject& object, engine::Vec2 to, double seconds,
+                                engine::Ease ease);
 
     // --- places and sizes ---
     /// Beside the target, at the same height.
@@ -57,7 +60,8 @@ public:
                                      float height);
     static engine::Vec2 ResizeToSquare(engine::Vec2 source, engine::Vec2 target);
 
-    static void ChangeBackgroundColorOfElement(engine::Element& element, engine::Color main, engine::Color light);
+    static void ChangeBackgroundColorOfElement(engine::Element& element, engine::Color main,
+                                               engine::Color light);
     static void ChangeBackgroundColorOfElement(engine::Element& element, const std::string& main,
                                                const std::string& light);
     static void SetPickingModeIgnoreRecursive(engine::Element* element);
@@ -68,7 +72,8 @@ public:
     static std::string GetDayWord(int n);
     static std::string GetHourWord(int n);
     static std::string GetMinuteWord(int n);
-    static std::string FormatDateRange(engine::DateTime start, engine::DateTime end, const std::string& locale);
+    static std::string FormatDateRange(engine::DateTime start, engine::DateTime end,
+                                       const std::string& locale);
 };
 
 } // namespace game

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// A full-screen window of the newer interface, with a way back, a way home and a title. It slides in from the left
-/// and out again. A window says its title and fills itself in `Refresh`; most need no more.
+/// A full-screen window of the newer interface, with a way back, a way home and a title. It slides in from
+/// the left and out again. A window says its title and fills itself in `Refresh`; most need no more.
 class WindowUIView : public UIView {
 public:
     /// `title`: the text's key; empty for a window without one.

@@ -29,7 +29,9 @@ FirstScreenUI* FirstScreenUI::Instance() {
     return scene ? scene->Find<FirstScreenUI>() : nullptr;
 }
 
-engine::LayoutDocument* FirstScreenUI::Document() const { return Object().Get<engine::LayoutDocument>(); }
+engine::LayoutDocument* FirstScreenUI::Document() const {
+    return Object().Get<engine::LayoutDocument>();
+}
 
 void FirstScreenUI::Created() {
     if (auto* first = Instance(); first && first != this)
@@ -83,8 +85,9 @@ void FirstScreenUI::TryStartLoading() {
     loading.Show();
     const auto& stored = OrvexSDK::Saves()->StoredData;
     if (stored.TutorialCompleted) {
-        Logger::Log("FirstScreenUI: Player already completed tutorial, loading full assets and skipping tutorial "
-                    "assets.");
+        Logger::Log(
+            "FirstScreenUI: Player already completed tutorial, loading full assets and skipping tutorial "
+            "assets.");
         AssetsSystem::Instance()->LoadAllAssets();
         loading.StartLoading(stored.CurrentBaseId);
     } else {

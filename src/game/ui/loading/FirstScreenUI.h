@@ -9,8 +9,9 @@
 
 namespace game::UI {
 
-/// What the player sees from the program's start until the loading window takes over. Starts the loading when both
-/// the platform's user and the server's record of the player have arrived. Sits beside its document's component.
+/// What the player sees from the program's start until the loading window takes over. Starts the loading when
+/// both the platform's user and the server's record of the player have arrived. Sits beside its document's
+/// component.
 class FirstScreenUI : public engine::Component, public IFirstScreen {
 public:
     [[nodiscard]] static FirstScreenUI* Instance();

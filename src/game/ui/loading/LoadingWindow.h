@@ -2,19 +2,19 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Routine.h"
+#include "engine/ui/Label.h"
 #include "game/Namespaces.h"
 #include "game/ui/framework/IWindow.h"
 #include "game/ui/framework/LoadBar.h"
-#include "engine/ui/Label.h"
 
 #include <optional>
 #include <string>
 
 namespace game::Windows {
 
-/// Covers the screen while a base or the tutorial's pictures load: a bar, a caption with the share that is done,
-/// a ring of circles. Follows the loads that `Game` and `AssetsSystem` tell of. Owned by `UISystem`, on the object
-/// of the loading panel.
+/// Covers the screen while a base or the tutorial's pictures load: a bar, a caption with the share that is
+/// done, a ring of circles. Follows the loads that `Game` and `AssetsSystem` tell of. Owned by `UISystem`, on
+/// the object of the loading panel.
 class LoadingWindow : public IWindow {
 public:
     explicit LoadingWindow(engine::LayoutDocument& document);

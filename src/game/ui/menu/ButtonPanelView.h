@@ -24,7 +24,8 @@ struct MenuButton {
 /// How the buttons of one panel are built in the document.
 struct MenuPanelStyle {
     const char* container;
-    const char* prefix; // of the names inside a button: "additional-btn" has "additional-btn-img", "-label", …
+    const char*
+        prefix; // of the names inside a button: "additional-btn" has "additional-btn-img", "-label", …
     enum class Offset { None, IconTop, CaptionBottom } offset;
     // The caption's size for short keys, how much a long key takes off it, and the limits.
     float fontSize;

@@ -59,16 +59,18 @@ void MainMenuView::Created() {
         assets->LoadMainMenuIcons();
     }
     if (auto* notifications = NotificationSystem::Instance())
-        connections_ += notifications->OnNotificationChanged.Connect([this](NotificationType type, int count) {
-            if (type == NotificationType::Chat)
-                SetChatButtonAlert(count);
-        });
+        connections_ +=
+            notifications->OnNotificationChanged.Connect([this](NotificationType type, int count) {
+                if (type == NotificationType::Chat)
+                    SetChatButtonAlert(count);
+            });
 }
 
 void MainMenuView::Show() {
     UIView::Show();
-    for (UIView* view : std::initializer_list<UIView*>{profileBar_.get(), importantButtons_.get(),
-                                                       additionalButtons_.get(), leftButtons_.get(), bigButtons_.get()})
+    for (UIView* view :
+         std::initializer_list<UIView*>{profileBar_.get(), importantButtons_.get(), additionalButtons_.get(),
+                                        leftButtons_.get(), bigButtons_.get()})
         view->Show();
     SetChatButtonAlert(0);
 }
@@ -103,7 +105,9 @@ void MainMenuView::SetPanelsDisplay(engine::Display display) {
         panel.element->SetDisplay(display);
 }
 
-void MainMenuView::ShowAllElements() { SetPanelsDisplay(engine::Display::Flex); }
+void MainMenuView::ShowAllElements() {
+    SetPanelsDisplay(engine::Display::Flex);
+}
 
 void MainMenuView::HideAllElements() {
     SetPanelsDisplay(engine::Display::None);
@@ -116,7 +120,9 @@ void MainMenuView::ShowElementsWithoutAnimation() {
     UIManager::Instance()->OptionsBarView()->Show();
 }
 
-void MainMenuView::HideElementsWithoutAnimation() { SetPanelsDisplay(engine::Display::None); }
+void MainMenuView::HideElementsWithoutAnimation() {
+    SetPanelsDisplay(engine::Display::None);
+}
 
 void MainMenuView::ShowElementsWithLayers() {
     SetTopElement(engine::Display::Flex);

@@ -25,8 +25,8 @@ class ProfileBarView;
 } // namespace UIWindows
 } // namespace UI
 
-/// The menu of a base: five panels, settings and chat. Slides its panels out to make room for a window and back in
-/// when that is closed.
+/// The menu of a base: five panels, settings and chat. Slides its panels out to make room for a window and
+/// back in when that is closed.
 class MainMenuView : public UIView {
 public:
     explicit MainMenuView(engine::Element& root);

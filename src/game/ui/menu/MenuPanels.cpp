@@ -19,8 +19,10 @@ namespace {
 
 using Offset = MenuPanelStyle::Offset;
 
-constexpr MenuPanelStyle kSmallButtons{"menu-additional-buttons", "additional-btn", Offset::IconTop, 14, 5, 6, 14, 8};
-constexpr MenuPanelStyle kLeftButtons{"menu-additional-buttons", "additional-btn", Offset::IconTop, 14, 5, 6, 14, 3};
+constexpr MenuPanelStyle kSmallButtons{
+    "menu-additional-buttons", "additional-btn", Offset::IconTop, 14, 5, 6, 14, 8};
+constexpr MenuPanelStyle kLeftButtons{
+    "menu-additional-buttons", "additional-btn", Offset::IconTop, 14, 5, 6, 14, 3};
 constexpr MenuPanelStyle kBigButtons{"menu-big-buttons", "menu-big-btn", Offset::None, 30, 3, 10, 35, -1};
 constexpr MenuPanelStyle kImportantButtons{
     "menu-important-buttons", "menu-imp-btn", Offset::CaptionBottom, 25, 2.5f, 10, 30, -1};
@@ -71,7 +73,10 @@ AdditionalButtonsView::AdditionalButtonsView(engine::Element& root)
            {1, "Encyclopedia", "Encyclopedia", -1, Open("EncyclopediaScreen"), {}},
            {2, "World records", "Trophy", -6, Open("WorldRecordsScreen"), {}},
            {3, "Rewards", "IconGift", -1, Open("DailyRewardScreen"), NotificationType::DailyReward},
-           {4, "Guild", "IconGuild", -1,
+           {4,
+            "Guild",
+            "IconGuild",
+            -1,
             [] {
                 Guilds::GetGuild(OrvexSDK::Saves()->StoredData.GuildId);
                 Open("GuildScreen")();
@@ -105,7 +110,10 @@ void AdditionalButtonsView::BeginnersKitButtonActive(bool isActive) {
 
 BigButtonsView::BigButtonsView(engine::Element& root)
     : ButtonPanelView(root, kBigButtons,
-                      {{0, "Travels", "IconMap", 0,
+                      {{0,
+                        "Travels",
+                        "IconMap",
+                        0,
                         [] {
                             auto* manager = UIManager::Instance();
                             manager->SetModalView(manager->FindView("TravelScreen"));
@@ -124,22 +132,29 @@ void BigButtonsView::GoFishing() {
 }
 
 ImportantButtonsView::ImportantButtonsView(engine::Element& root)
-    : ButtonPanelView(root, kImportantButtons,
-                      {{0, "Purchase of equipment", "EquipmentShop", 38,
-                        [] {
-                            Open("EquipmentShopScreen")();
-                            UIManager::Instance()->OnPurchaseItemsViewOpened();
-                        },
-                        {}},
-                       {1, "Sale of fish", "SellFish", 40,
-                        [] {
-                            Open("FishSalesScreen")();
-                            UIManager::Instance()->OnSellFishViewOpened();
-                        },
-                        {}},
-                       {2, "Shop", "IconShop", 38, Open("BankShopScreen"), {}},
-                       {3, "Customization", "Customization", 38, Open("PersonCustomization"), {}},
-                       {4, "Collection", "Collection", 38, Open("CollectionShopScreen"),
-                        NotificationType::Collection}}) {}
+    : ButtonPanelView(
+          root, kImportantButtons,
+          {{0,
+            "Purchase of equipment",
+            "EquipmentShop",
+            38,
+            [] {
+                Open("EquipmentShopScreen")();
+                UIManager::Instance()->OnPurchaseItemsViewOpened();
+            },
+            {}},
+           {1,
+            "Sale of fish",
+            "SellFish",
+            40,
+            [] {
+                Open("FishSalesScreen")();
+                UIManager::Instance()->OnSellFishViewOpened();
+            },
+            {}},
+           {2, "Shop", "IconShop", 38, Open("BankShopScreen"), {}},
+           {3, "Customization", "Customization", 38, Open("PersonCustomization"), {}},
+           {4, "Collection", "Collection", 38, Open("CollectionShopScreen"), NotificationType::Collection}}) {
+}
 
 } // namespace game::UI::UIWindows::Scripts::MainMenu

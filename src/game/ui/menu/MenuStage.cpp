@@ -31,13 +31,15 @@ void MenuStage::Created() {
 
     auto& world = *Game::Instance();
     connections_ += world.OnBaseLoaded.Connect([this] { ShowBase(); });
-    connections_ += world.OnFishingChanged.Connect([this] { Object().SetActive(!Game::Instance()->IsFishing()); });
+    connections_ +=
+        world.OnFishingChanged.Connect([this] { Object().SetActive(!Game::Instance()->IsFishing()); });
     if (auto* clock = DayNightSystem::Instance())
         connections_ += clock->OnDayShareChanged.Connect([this] { ShowDaylight(); });
 }
 
 void MenuStage::ShowBase() {
-    const std::string path = "sprites/MenuBackgrounds/Base" + std::to_string(Game::Instance()->Player()->CurrentBase->Id);
+    const std::string path =
+        "sprites/MenuBackgrounds/Base" + std::to_string(Game::Instance()->Player()->CurrentBase->Id);
     const auto& files = GetScene().GetFiles();
     night_->sprite = engine::Sprite::FromFile(files, path + "Night.webp");
     day_->sprite = engine::Sprite::FromFile(files, path + "Day.webp");

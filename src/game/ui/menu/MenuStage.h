@@ -11,8 +11,8 @@ namespace game {
 
 class PersonFigure;
 
-/// What stands behind the main menu: the camp of the current base, by day and by night, and the angler in front of
-/// it. Switched off while the player is at the water.
+/// What stands behind the main menu: the camp of the current base, by day and by night, and the angler in
+/// front of it. Switched off while the player is at the water.
 class MenuStage : public engine::Component {
 public:
     [[nodiscard]] PersonFigure& Person() const { return *person_; }

@@ -66,9 +66,17 @@ void OptionsBarView::UpdateIcons() {
         button->SetBackgroundImage(assets.GetMainMenuIconsByName("AddCurrencyBtn2"));
 }
 
-void OptionsBarView::ShowElements() { UtilsUI::MoveElement(&Root(), 0, 0, kSlide); }
-void OptionsBarView::HideElements() { UtilsUI::MoveElement(&Root(), 0, kAbove, kSlide); }
-void OptionsBarView::ShowElementsInstant() { UtilsUI::MoveElementWithStartPos(&Root(), 0, 0, 0, 0, 0); }
-void OptionsBarView::HideElementsInstant() { UtilsUI::MoveElementWithStartPos(&Root(), 0, kAbove, 0, kAbove, 0); }
+void OptionsBarView::ShowElements() {
+    UtilsUI::MoveElement(&Root(), 0, 0, kSlide);
+}
+void OptionsBarView::HideElements() {
+    UtilsUI::MoveElement(&Root(), 0, kAbove, kSlide);
+}
+void OptionsBarView::ShowElementsInstant() {
+    UtilsUI::MoveElementWithStartPos(&Root(), 0, 0, 0, 0, 0);
+}
+void OptionsBarView::HideElementsInstant() {
+    UtilsUI::MoveElementWithStartPos(&Root(), 0, kAbove, 0, kAbove, 0);
+}
 
 } // namespace game::UI::UIWindows::Scripts

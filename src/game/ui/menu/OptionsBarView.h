@@ -27,8 +27,10 @@ private:
 
     engine::Ref<engine::Element> silver{this, "options-bar__silver-currency-group"};
     engine::Ref<engine::Element> gold{this, "options-bar__gold-currency-group"};
-    engine::Ref<engine::Label> silverCount{this, "options-bar__silver-currency-group/options-bar__currency-count"};
-    engine::Ref<engine::Label> goldCount{this, "options-bar__gold-currency-group/options-bar__currency-count"};
+    engine::Ref<engine::Label> silverCount{this,
+                                           "options-bar__silver-currency-group/options-bar__currency-count"};
+    engine::Ref<engine::Label> goldCount{this,
+                                         "options-bar__gold-currency-group/options-bar__currency-count"};
     engine::RefList<engine::Button> shopButtons{this, "options-bar__currency-button"};
     engine::Connections connections_;
     engine::Connections playerConnections_;

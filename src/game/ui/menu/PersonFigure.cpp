@@ -70,13 +70,15 @@ void PersonFigure::ShowLooks() {
     }
     for (auto& part : parts_)
         if (part.renderer)
-            if (const auto sprite = library->GetSprite(part.category, part.category + "_" + std::to_string(part.look)))
+            if (const auto sprite =
+                    library->GetSprite(part.category, part.category + "_" + std::to_string(part.look)))
                 part.renderer->sprite = sprite;
 }
 
 void PersonFigure::Frame() {
     const double phase = GetScene().GetClock().Time() / kBreathSeconds * 2 * M_PI;
-    Object().transform.scale.y = Object().transform.scale.x * (1 + kBreath * static_cast<float>(std::sin(phase)));
+    Object().transform.scale.y =
+        Object().transform.scale.x * (1 + kBreath * static_cast<float>(std::sin(phase)));
 }
 
 } // namespace game

@@ -12,8 +12,8 @@ class SpriteRenderer;
 
 namespace game {
 
-/// The player's figure: eleven pictures laid over each other, each with a look of its own. Stands with its feet on
-/// its object. Invisible until the pictures have arrived.
+/// The player's figure: eleven pictures laid over each other, each with a look of its own. Stands with its
+/// feet on its object. Invisible until the pictures have arrived.
 class PersonFigure : public engine::Component {
 public:
     static constexpr float kHeight = 4.6f; // world units

@@ -15,7 +15,9 @@
 namespace game::UI::UIWindows::Scripts::MainMenu {
 namespace {
 
-Player* LocalPlayer() { return Game::Instance() ? Game::Instance()->Player() : nullptr; }
+Player* LocalPlayer() {
+    return Game::Instance() ? Game::Instance()->Player() : nullptr;
+}
 
 } // namespace
 
@@ -45,7 +47,8 @@ void ProfileBarView::SubscribeToPlayer() {
         return;
     playerConnections_ += player->OnLevelChanged.Connect([this] { UpdateLevel(); });
     playerConnections_ += player->OnExperienceChanged.Connect([this] { UpdateExperience(); });
-    playerConnections_ += player->OnNameChanged.Connect([this](const std::string& newName) { name->SetText(newName); });
+    playerConnections_ +=
+        player->OnNameChanged.Connect([this](const std::string& newName) { name->SetText(newName); });
 }
 
 void ProfileBarView::Show() {
@@ -60,7 +63,8 @@ void ProfileBarView::UpdateUI() {
     UpdateText();
     if (const auto* cloud = Cloud::Instance()) {
         using engine::json::At;
-        LoadAvatar(engine::json::ToText(At(At(At(cloud->PlayerAllDataCache, "player_data"), 0), "avatar_url")));
+        LoadAvatar(
+            engine::json::ToText(At(At(At(cloud->PlayerAllDataCache, "player_data"), 0), "avatar_url")));
     }
 }
 
@@ -76,10 +80,12 @@ void ProfileBarView::UpdateExperience() {
     if (!player)
         return;
     const int needed = player->ExperienceForNextLevel();
-    const float percent = needed > 0 ? static_cast<float>(player->Experience()) / static_cast<float>(needed) * 100 : 0;
+    const float percent =
+        needed > 0 ? static_cast<float>(player->Experience()) / static_cast<float>(needed) * 100 : 0;
     experience->SetValue(percent);
     experience->SetTitle(std::to_string(player->Experience()) + "/" + std::to_string(needed));
-    experience->SetTooltip(UtilsUI::Localized("Experience") + ": " + OrvexSDK::Culture().Format(percent, 1) + "%");
+    experience->SetTooltip(UtilsUI::Localized("Experience") + ": " + OrvexSDK::Culture().Format(percent, 1) +
+                           "%");
 }
 
 void ProfileBarView::UpdateText() {

@@ -1,0 +1,160 @@
+#include "game/ui/windows/BlackPopupView.h"
+
+#include "engine/base/Culture.h"
+#include "engine/base/Text.h"
+#include "game/economy/Inventory.h"
+#include "game/net/Cloud.h"
+#include "game/net/tables/Players.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/Logger.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/ui/windows/InventoryView.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+#include "game/world/Tackle.h"
+
+#include <cmath>
+#include <utility>
+
+namespace game::UI::UIWindows::Scripts {
+namespace {
+
+constexpr double kFade = 0.1;
+
+std::string Text(const char* key) {
+    return UtilsUI::Localized(key);
+}
+
+std::string RoundedCost(float cost) {
+    return OrvexSDK::Culture().Format(std::nearbyint(static_cast<double>(cost) * 10000) / 10000);
+}
+
+} // namespace
+
+BlackPopupView::BlackPopupView(engine::Element& root) : PopupView(root, "black-popup-view", kFade) {}
+
+void BlackPopupView::SetVisualElements() {
+    PopupView::SetVisualElements();
+    repair_ = FindQuestion("repair-content");
+    delete_ = FindQuestion("delete-content");
+    newGame_ = FindQuestion("new-game-content");
+}
+
+BlackPopupView::Question BlackPopupView::FindQuestion(const char* name) const {
+    auto* root = Root().Find(name);
+    root->SetDisplay(engine::Display::None);
+    return {root, root->Find<engine::Label>("content-title-label"),
+            root->Find<engine::Button>("accept-button"), root->Find<engine::Button>("cancel-button")};
+}
+
+void BlackPopupView::RegisterCallbacks() {
+    PopupView::RegisterCallbacks();
+    for (const Question& question : {repair_, delete_, newGame_}) {
+        question.cancel->OnClick(this, [this] { HideElements(); });
+        UtilsUI::PlayOnHover(*question.cancel, *this);
+        UtilsUI::PlayOnHover(*question.accept, *this);
+    }
+    repair_.accept->OnClick(this, [this] { RepairItem(); });
+    delete_.accept->OnClick(this, [this] { RemoveItem(); });
+    newGame_.accept->OnClick(this, [this] { StartNewGame(); });
+}
+
+void BlackPopupView::Hide() {
+    PopupView::Hide();
+    for (const Question& question : {repair_, delete_, newGame_})
+        if (question.root)
+            question.root->SetDisplay(engine::Display::None);
+}
+
+void BlackPopupView::Ask(const Question& question, const std::string& heading, const std::string& text,
+                         const char* accept) {
+    Hide(); // another question may still be closing
+    Show();
+    title->SetText(heading);
+    question.root->SetDisplay(engine::Display::Flex);
+    question.text->SetText(text);
+    question.accept->Find<engine::Label>()->SetText(engine::text::ToUpper(Text(accept)));
+    question.cancel->Find<engine::Label>()->SetText(Text("CANCEL"));
+    for (engine::Button* button : {question.accept, question.cancel, closeButton.Get()})
+        button->SetDisplay(engine::Display::Flex);
+}
+
+void BlackPopupView::ShowRepairView(const Item& item) {
+    if (!item)
+        return;
+    item_ = item;
+    repairCost_ = Inventory::GetRepairCost(*item);
+    const bool canPay = Game::Instance()->Player()->Gold() >= repairCost_;
+    std::string text = Text("Restore the strength of the item by 100%") + ".\n" + Text("Current durability") +
+                       ": " + OrvexSDK::Culture().Format(item->Depreciation) + "%\n" + Text("Cost") + " " +
+                       RoundedCost(repairCost_) + " " + Text("pgold") + "\n";
+    if (!canPay)
+        text += "<color=red>\n" + Text("Not enough gold") + "</color>";
+    Ask(repair_, Text("Repair of the item") + ": " + item->Name, text, "Restore");
+    repair_.accept->SetDisplay(engine::DisplayIf(canPay));
+}
+
+void BlackPopupView::ShowDeleteView(const Item& item) {
+    if (!item)
+        return;
+    item_ = item;
+    Ask(delete_, Text("Removing an item") + ": " + item->Name,
+        Text("Are you sure you want to delete") + ": " + item->Name + "?", "Delete");
+}
+
+void BlackPopupView::ShowStartNewGameView() {
+    Ask(newGame_, Text("Start the game over?"),
+        Text("Are you sure you want to delete your save?") + "\n" + Text("You will start the game again."),
+        "Delete data");
+}
+
+// The button stays in reach while the box shrinks: the second click finds no item.
+void BlackPopupView::RepairItem() {
+    const Item item = std::exchange(item_, nullptr);
+    if (!item)
+        return;
+    HideElements();
+    Game::Instance()->Player()->Inventory().RepairItem(item, repairCost_);
+    UtilsUI::PlaySound("drill");
+    UIManager::Instance()->View<InventoryView>()->SelectCategoryWithItemIndex();
+}
+
+void BlackPopupView::RemoveItem() {
+    const Item item = std::exchange(item_, nullptr);
+    if (!item)
+        return;
+    HideElements();
+    Game::Instance()->Player()->Inventory().RemoveItem(item);
+    UtilsUI::PlaySound("remove");
+    UIManager::Instance()->View<InventoryView>()->SelectCategory();
+}
+
+void BlackPopupView::StartNewGame() {
+    HideElements();
+    UtilsUI::PlaySound("remove");
+    newGame_.text->SetText(Text("Deleting data") + "...");
+    for (engine::Button* button : {newGame_.accept, newGame_.cancel, closeButton.Get()})
+        button->SetDisplay(engine::Display::None);
+    for (Tackle* tackle : Game::Instance()->Tackles())
+        tackle->SetEmpty();
+    // The server answers with the record of a new player, which is only read when none counts as loaded.
+    Players::DeletePlayer();
+    auto& cloud = *Cloud::Instance();
+    cloud.DataLoaded = false;
+    OrvexSDK::Saves()->StoredData.Check = false;
+    playerData_ = cloud.OnPlayerDataReceived.Connect([this] { LoadAfterDeletePlayer(); });
+}
+
+void BlackPopupView::LoadAfterDeletePlayer() {
+    Logger::Log("LoadAfterDeletePlayer");
+    playerData_.Disconnect();
+    UIManager::Instance()->ResetToMainMenu();
+    Game::Instance()->GameLoaded = false;
+    OrvexSDK::Saves()->StoredData.Check = false;
+    OnNewGameLoaded();
+}
+
+} // namespace game::UI::UIWindows::Scripts
