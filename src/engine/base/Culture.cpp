@@ -159,7 +159,9 @@ std::optional<DateTime> Culture::ParseDate(std::string_view given) const {
     std::size_t count = 0;
     if (!TakeNumbers(text, numbers, count) || count < 3)
         return std::nullopt;
-    auto [first, second, third, hour, minute, seconds] = numbers;
+    const int first = numbers[0], second = numbers[1], third = numbers[2];
+    const int minute = numbers[4], seconds = numbers[5];
+    int hour = numbers[3];
     if (isTwelveHours)
         hour = hour % 12 + (isAfternoon ? 12 : 0);
     if (hour > 23 || minute > 59 || seconds > 59)
