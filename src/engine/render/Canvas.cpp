@@ -333,8 +333,7 @@ void Canvas::DrawText(const TextBlock& text, Vec2 position, Color tint) {
     const auto margin = static_cast<float>(TextMargin(*text.layout_));
     const Vec2 size{static_cast<float>(texture->width), static_cast<float>(texture->height)};
     DrawOptions options;
-    const Color own = HasOwnColours(*text.layout_) ? kWhite : TextColour(*text.layout_);
-    options.tint = {own.r * tint.r, own.g * tint.g, own.b * tint.b, own.a * tint.a};
+    options.tint = tint;
     DrawTexture(texture->handle.get(), size,
                 {position.x - margin / unit, position.y - margin / unit, size.x / unit, size.y / unit},
                 options);

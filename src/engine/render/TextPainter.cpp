@@ -54,7 +54,6 @@ enum class Pass { Shadow, Outline, Fill };
 
 void Paint(Image& image, const TextBlock::Layout& layout, Pass pass) {
     const int margin = TextMargin(layout);
-    const bool isWhite = !HasOwnColours(layout);
     for (const auto& piece : layout.pieces) {
         if (piece.text.find_first_not_of(' ') == std::string::npos ||
             (piece.face.isEmoji && pass != Pass::Fill))
@@ -76,7 +75,7 @@ void Paint(Image& image, const TextBlock::Layout& layout, Pass pass) {
             LayPicture(image, *surface, piece, left, baseline);
             continue;
         }
-        Color color = isWhite ? kWhite : piece.color.value_or(layout.style.color);
+        Color color = piece.color.value_or(layout.style.color);
         if (pass == Pass::Outline)
             color = layout.style.outlineColor;
         if (pass == Pass::Shadow) {
@@ -99,19 +98,10 @@ int TextMargin(const TextBlock::Layout& layout) {
            static_cast<int>(layout.style.size / 8);
 }
 
-bool HasOwnColours(const TextBlock::Layout& layout) {
-    return layout.style.outlineWidth > 0 || layout.style.shadowColor.a > 0 ||
-           std::any_of(layout.pieces.begin(), layout.pieces.end(),
-                       [](const auto& piece) { return piece.color || piece.face.isEmoji; });
-}
-
-Color TextColour(const TextBlock::Layout& layout) {
-    return layout.style.color;
-}
-
 Image PaintText(const TextBlock::Layout& layout) {
     const int margin = TextMargin(layout);
-    const Pixel clear = HasOwnColours(layout) ? Pixel{} : Pixel{255, 255, 255, 0};
+    // What is transparent has the text's colour, too: no dark rim where it is drawn between two pixels.
+    const Pixel clear = Pixel::From(layout.style.color.WithAlpha(0));
     Image image(static_cast<int>(std::ceil(layout.width)) + margin * 2,
                 static_cast<int>(std::ceil(layout.height)) + margin * 2, clear);
     if (layout.style.shadowColor.a > 0)
