@@ -2,6 +2,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/world/SpriteRenderer.h"
 
+#include <gtest/gtest.h>
+
 using namespace engine;
 
 namespace {

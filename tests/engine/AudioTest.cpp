@@ -7,6 +7,8 @@
 #include <fstream>
 #include <unistd.h>
 
+#include <gtest/gtest.h>
+
 using namespace engine;
 
 namespace {

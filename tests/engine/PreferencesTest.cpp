@@ -5,6 +5,8 @@
 #include <fstream>
 #include <unistd.h>
 
+#include <gtest/gtest.h>
+
 using namespace engine;
 
 namespace {

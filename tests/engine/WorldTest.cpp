@@ -8,6 +8,8 @@
 #include "engine/world/WaterSurface.h"
 #include "engine/world/WorldRenderer.h"
 
+#include <gtest/gtest.h>
+
 using namespace engine;
 
 namespace {
