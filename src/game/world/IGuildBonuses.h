@@ -2,6 +2,8 @@
 
 #include "game/records/Enums.h"
 
+#include <string>
+
 namespace game {
 
 /// What membership in a guild brings the player. The guild system implements it and hands it to the player.
@@ -16,6 +18,9 @@ public:
     [[nodiscard]] virtual bool IsGuildLocationOwner() const = 0;
     /// The player used up a bait: counts for the weekly task.
     virtual void SendGuildUsedBait() = 0;
+    /// Progress for the player's daily tasks of this kind. `target`: a species' Russian name, or "-1" for any.
+    virtual void AddTaskValue(GuildTaskType /*type*/, float /*value*/, const std::string& /*target*/,
+                              float /*weight*/) {}
 };
 
 } // namespace game

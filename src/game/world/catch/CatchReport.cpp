@@ -10,11 +10,13 @@
 #include "game/platform/ISharpLeaderboard.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/platform/PHPLinks.h"
 #include "game/progress/HalloweenSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/world/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
+#include "game/world/Constants.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
@@ -31,8 +33,6 @@ constexpr float kPlaceOwnerBonus = 1.15f;
 constexpr float kVipBonus = 2;
 
 constexpr const char* kSeasonBase = "Winter's Tale";
-constexpr const char* kSeasonTable = "ReelmoorHalloween";
-constexpr const char* kSeasonScript = "games/reelmoor/PHP/SetLeaderboardScore.php";
 
 StoredData& Saved() {
     return OrvexSDK::Saves()->StoredData;
@@ -149,7 +149,8 @@ void CatchReport::CountSeason() const {
         return;
     ++Saved().NYCnt24;
     if (auto* board = OrvexSDK::SharpLeaderboard())
-        board->SharpSetLeaderboardScore(kSeasonTable, Saved().NYCnt24, kSeasonScript);
+        board->SharpSetLeaderboardScore(TableNames::ReelmoorHalloween, Saved().NYCnt24,
+                                        PHPLinks::SetLeaderBoard());
     if (auto* analytics = OrvexSDK::Analytics())
         analytics->ReachGoal("HalloweenFishCatch");
 }

@@ -5,6 +5,7 @@
 #include "engine/world/Animator.h"
 #include "game/economy/Inventory.h"
 #include "game/net/LocalText.h"
+#include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/BeginnerProtection.h"

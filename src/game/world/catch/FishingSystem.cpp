@@ -1,13 +1,19 @@
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include "engine/base/Culture.h"
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
+#include "game/net/NetworkManager.h"
+#include "game/net/PacketTypes.h"
+#include "game/net/ServerMessages.h"
 #include "game/net/tables/FishPersonalStat.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/CaughtFish.h"
+#include "game/world/LocationNumbers.h"
+#include "game/world/catch/IFishingScreen.h"
 
 #include <algorithm>
 
@@ -18,6 +24,23 @@ void FishingSystem::Created() {
     if (!text)
         engine::Log::Error("The fish table is missing.");
     table_ = FishTable(text.value_or(""));
+}
+
+void FishingSystem::Started() {
+    if (auto* link = NetworkManager::Instance())
+        replies_ = link->Messages().OnFishReceived.Connect(
+            [this](const std::string& name, float weight) { HandleFishReply(name, weight); });
+}
+
+IFishingScreen& FishingSystem::Screen() {
+    static IFishingScreen nobody;
+    const auto* system = Instance();
+    return system && system->screen_ ? *system->screen_ : nobody;
+}
+
+void FishingSystem::Raise(CatchEvents::Moment CatchEvents::*moment, Tackle& tackle) {
+    if (auto* system = Instance())
+        (system->Events.*moment)(tackle);
 }
 
 const std::string& FishingSystem::GetFishNameByIndex(int fishIndex) const {
@@ -56,6 +79,17 @@ const FishData* FishingSystem::GetFishDataByFishIndex(int fishIndex) const {
 std::shared_ptr<engine::Sprite> FishingSystem::GetFishSpriteByName(const std::string& name) const {
     const auto* assets = AssetsSystem::Instance();
     return assets ? assets->GetFishSpriteByName(name) : nullptr;
+}
+
+void FishingSystem::SendCaughtFishToServer(const CaughtFish& fish) const {
+    auto* link = NetworkManager::Instance();
+    const auto* player = Game::Instance()->Player();
+    if (fish.FishName.empty() || !link)
+        return;
+    link->SendData(engine::Json::array({static_cast<int>(PacketTypes::fishCaught), fish.FishName, fish.Weight,
+                                        fish.Bait, static_cast<int>(fish.RodType),
+                                        GetFishIndexByName(fish.FishName),
+                                        ToServerBaseId(player->CurrentBase->Id), player->CurrentLocation->Id}));
 }
 
 bool FishingSystem::IsBeautifulWeight(float weight) {
