@@ -33,6 +33,7 @@ namespace {
 using engine::Log;
 
 constexpr float kElsewhere = 50;
+constexpr double kSlideOut = 0.5; // of a window that closes
 
 struct ViewPlace {
     const char* root;
@@ -129,10 +130,31 @@ void UIManager::SetModalView(UIView* view) {
         Log::Warning("[UIManager] View " + view->Root().name + " already in stack, not adding duplicate.");
         return;
     }
+    ShowDocumentAtWater();
     if (!stack_.empty())
         stack_.back()->HideElements();
     stack_.push_back(view);
     view->Show();
+}
+
+void UIManager::ShowDocumentAtWater() {
+    if (!Game::Instance() || !Game::Instance()->IsFishing())
+        return;
+    hidingDocument_.Stop();
+    mainMenu_->HideElementsWithoutAnimation();
+    mainMenu_->SetTopElement(engine::Display::Flex);
+}
+
+void UIManager::HideDocumentAtWater() {
+    if (!Game::Instance()->IsFishing() || stack_.size() > 1)
+        return;
+    hidingDocument_.Stop();
+    hidingDocument_ = UtilsUI::CallMethodAfterDelay(
+        [this] {
+            if (Game::Instance()->IsFishing())
+                mainMenu_->SetTopElement(engine::Display::None);
+        },
+        kSlideOut);
 }
 
 void UIManager::Back() {
@@ -145,6 +167,7 @@ void UIManager::Back() {
     stack_.pop_back();
     closed->HideElements();
     stack_.back()->ShowElements();
+    HideDocumentAtWater();
 }
 
 void UIManager::Home() {
@@ -159,6 +182,7 @@ void UIManager::Home() {
         SetModalView(mainMenu_);
     else
         stack_.back()->ShowElements();
+    HideDocumentAtWater();
 }
 
 void UIManager::ResetToMainMenu() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/scene/Routine.h"
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
 
@@ -41,6 +42,7 @@ public:
     [[nodiscard]] int GetStackCount() const { return static_cast<int>(stack_.size()); }
     [[nodiscard]] bool IsCurrentView(const UIView* view) const { return view && view == GetCurrentView(); }
 
+    [[nodiscard]] const std::vector<std::unique_ptr<UIView>>& Views() const { return views_; }
     /// By the name of its root in the document; null when there is none.
     [[nodiscard]] UIView* FindView(const std::string& rootName) const;
     /// By its class.
@@ -78,9 +80,14 @@ public:
 private:
     void CreateViews(engine::Element& document);
     void MoveStage(float x);
+    /// At the water the menu is put away with its whole document. A window opened there brings that back
+    /// without the menu's panels, and puts it away again when it closes.
+    void ShowDocumentAtWater();
+    void HideDocumentAtWater();
 
     std::vector<std::unique_ptr<UIView>> views_;
     std::vector<UIView*> stack_;
+    engine::RoutineHandle hidingDocument_;
     MenuStage* stage_ = nullptr;
     game::MainMenuView* mainMenu_ = nullptr;
     game::OptionsBarView* optionsBar_ = nullptr;

@@ -1,28 +1,19 @@
 #include "game/ui/menu/ButtonPanelView.h"
 
-#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "game/core/AssetsSystem.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UtilsUI.h"
 
-#include <algorithm>
-
 namespace game {
-namespace {
-
-constexpr std::size_t kShortKey = 10;
-constexpr float kLowCaption = 38;
-
-} // namespace
 
 void ButtonPanelView::SetVisualElements() {
     UIView::SetVisualElements();
-    container_ = Root().name == style_.container ? &Root() : Root().Find(style_.container);
-    if (!container_ || style_.usedChildren < 0)
+    container_ = Root().name == parts_.container ? &Root() : Root().Find(parts_.container);
+    if (!container_ || parts_.usedChildren < 0)
         return;
-    for (int i = style_.usedChildren; i < container_->ChildCount(); ++i)
+    for (int i = parts_.usedChildren; i < container_->ChildCount(); ++i)
         container_->Child(i).SetDisplay(engine::Display::None);
 }
 
@@ -70,31 +61,18 @@ void ButtonPanelView::FillButton(const MenuButton& button) {
     engine::Element* element = Button(button.index);
     if (!element)
         return;
-    const std::string prefix = style_.prefix;
+    const std::string prefix = parts_.prefix;
     const auto* assets = AssetsSystem::Instance();
-    auto* image = element->Find(prefix + "-img");
-    if (const auto icon = assets ? assets->GetMainMenuIconsByName(button.icon) : nullptr; icon && image) {
-        image->SetBackgroundImage(icon);
-        if (style_.offset == MenuPanelStyle::Offset::IconTop)
-            image->SetTop(button.offset);
-    }
-    auto* caption = element->Find<engine::Label>(prefix + "-label");
-    if (!caption || !OrvexSDK::Language())
-        return;
-    caption->SetText(UtilsUI::Localized(button.caption));
-    const std::size_t length = engine::text::Length16(button.caption);
-    const float shrink = length < kShortKey ? 0 : static_cast<float>(length) / style_.lettersPerPixel;
-    caption->SetFontSize(std::clamp(style_.fontSize - shrink, style_.smallestFont, style_.largestFont));
-    if (style_.offset == MenuPanelStyle::Offset::CaptionBottom && length >= kShortKey) {
-        const auto language = OrvexSDK::Language()->Current;
-        const bool isShortLanguage = language == LanguageId::EN || language == LanguageId::TR;
-        caption->Set(engine::style::Bottom, isShortLanguage ? kLowCaption : button.offset);
-    }
+    if (const auto icon = assets ? assets->GetMainMenuIconsByName(button.icon) : nullptr)
+        if (auto* image = element->Find(prefix + "-img"))
+            image->SetBackgroundImage(icon);
+    if (auto* caption = element->Find<engine::Label>(prefix + "-label"))
+        caption->SetText(UtilsUI::Localized(button.caption));
 }
 
 void ButtonPanelView::SetButtonAlert(int index, int count) {
     engine::Element* element = Button(index);
-    const std::string prefix = style_.prefix;
+    const std::string prefix = parts_.prefix;
     auto* background = element ? element->Find(prefix + "-alert-bg") : nullptr;
     auto* label = element ? element->Find<engine::Label>(prefix + "-alert-label") : nullptr;
     if (!background || !label)

@@ -17,15 +17,10 @@
 namespace game::UI::UIWindows::Scripts::MainMenu {
 namespace {
 
-using Offset = MenuPanelStyle::Offset;
-
-constexpr MenuPanelStyle kSmallButtons{
-    "menu-additional-buttons", "additional-btn", Offset::IconTop, 14, 5, 6, 14, 8};
-constexpr MenuPanelStyle kLeftButtons{
-    "menu-additional-buttons", "additional-btn", Offset::IconTop, 14, 5, 6, 14, 3};
-constexpr MenuPanelStyle kBigButtons{"menu-big-buttons", "menu-big-btn", Offset::None, 30, 3, 10, 35, -1};
-constexpr MenuPanelStyle kImportantButtons{
-    "menu-important-buttons", "menu-imp-btn", Offset::CaptionBottom, 25, 2.5f, 10, 30, -1};
+constexpr MenuPanelParts kSmallButtons{"menu-additional-buttons", "additional-btn", 8};
+constexpr MenuPanelParts kLeftButtons{"menu-additional-buttons", "additional-btn", 3};
+constexpr MenuPanelParts kBigButtons{"menu-big-buttons", "menu-big-btn"};
+constexpr MenuPanelParts kImportantButtons{"menu-important-buttons", "menu-imp-btn"};
 
 constexpr int kMailButton = 2;
 constexpr int kBeginnerKitButton = 6;
@@ -43,9 +38,9 @@ std::function<void()> Open(const char* root) {
 
 AdditionalButtonsLeftView::AdditionalButtonsLeftView(engine::Element& root)
     : ButtonPanelView(root, kLeftButtons,
-                      {{0, "News", "IconMegaphone", -1, Open("NewsScreen"), NotificationType::News},
-                       {1, "Community", "Group", -1, Open("CommunityScreen"), {}},
-                       {kMailButton, "Mail", "IconMail", -1, Open("MailScreen"), {}}}) {}
+                      {{0, "News", "IconMegaphone", Open("NewsScreen"), NotificationType::News},
+                       {1, "Community", "Group", Open("CommunityScreen"), {}},
+                       {kMailButton, "Mail", "IconMail", Open("MailScreen"), {}}}) {}
 
 void AdditionalButtonsLeftView::Created() {
     ButtonPanelView::Created();
@@ -69,24 +64,25 @@ void AdditionalButtonsLeftView::UpdateMailAlert() {
 AdditionalButtonsView::AdditionalButtonsView(engine::Element& root)
     : ButtonPanelView(
           root, kSmallButtons,
-          {{0, "Quests", "IconQuest", -1, Open("QuestScreen"), {}},
-           {1, "Encyclopedia", "Encyclopedia", -1, Open("EncyclopediaScreen"), {}},
-           {2, "World records", "Trophy", -6, Open("WorldRecordsScreen"), {}},
-           {3, "Rewards", "IconGift", -1, Open("DailyRewardScreen"), NotificationType::DailyReward},
+          {{0, "Quests", "IconQuest", Open("QuestScreen"), {}},
+           {1, "Encyclopedia", "Encyclopedia", Open("EncyclopediaScreen"), {}},
+           {2, "World records", "Trophy", Open("WorldRecordsScreen"), {}},
+           {3, "Rewards", "IconGift", Open("DailyRewardScreen"), NotificationType::DailyReward},
            {4,
             "Guild",
             "IconGuild",
-            -1,
             [] {
                 Guilds::GetGuild(OrvexSDK::Saves()->StoredData.GuildId);
                 Open("GuildScreen")();
             },
             {}},
-           {5, "Achievements", "Achievement", -1, Open("AchievementsScreen"), {}},
-           {7, "Inventory", "Inventory", -1, Open("InventoryScreen"), {}}}) {}
+           {5, "Achievements", "Achievement", Open("AchievementsScreen"), {}},
+           {kBeginnerKitButton, "Beginner kit", "BeginnerPack", Open("BeginnerKitShopScreen"), {}},
+           {7, "Inventory", "Inventory", Open("InventoryScreen"), {}}}) {}
 
 void AdditionalButtonsView::Created() {
     ButtonPanelView::Created();
+    BeginnersKitButtonActive(false);
     auto* link = NetworkManager::Instance();
     if (!link)
         return;
@@ -113,13 +109,12 @@ BigButtonsView::BigButtonsView(engine::Element& root)
                       {{0,
                         "Travels",
                         "IconMap",
-                        0,
                         [] {
                             auto* manager = UIManager::Instance();
                             manager->SetModalView(manager->FindView("TravelScreen"));
                         },
                         {}},
-                       {1, "Go fishing", "FishingRod", 0, GoFishing, {}}}) {}
+                       {1, "Go fishing", "FishingRod", GoFishing, {}}}) {}
 
 void BigButtonsView::GoFishing() {
     auto* manager = UIManager::Instance();
@@ -137,7 +132,6 @@ ImportantButtonsView::ImportantButtonsView(engine::Element& root)
           {{0,
             "Purchase of equipment",
             "EquipmentShop",
-            38,
             [] {
                 Open("EquipmentShopScreen")();
                 UIManager::Instance()->OnPurchaseItemsViewOpened();
@@ -146,15 +140,13 @@ ImportantButtonsView::ImportantButtonsView(engine::Element& root)
            {1,
             "Sale of fish",
             "SellFish",
-            40,
             [] {
                 Open("FishSalesScreen")();
                 UIManager::Instance()->OnSellFishViewOpened();
             },
             {}},
-           {2, "Shop", "IconShop", 38, Open("BankShopScreen"), {}},
-           {3, "Customization", "Customization", 38, Open("PersonCustomization"), {}},
-           {4, "Collection", "Collection", 38, Open("CollectionShopScreen"), NotificationType::Collection}}) {
-}
+           {2, "Shop", "IconShop", Open("BankShopScreen"), {}},
+           {3, "Customization", "Customization", Open("PersonCustomization"), {}},
+           {4, "Collection", "Collection", Open("CollectionShopScreen"), NotificationType::Collection}}) {}
 
 } // namespace game::UI::UIWindows::Scripts::MainMenu

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 constexpr engine::Vec2 kPictureSize{23, 12.94f};
-constexpr engine::Vec2 kPersonPlace{-1.2f, -3.6f};
+constexpr engine::Vec2 kPersonPlace{2.2f, -3.6f};
 
 } // namespace
 
