@@ -10,6 +10,7 @@
 #include "engine/ui/Window.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/GameStart.h"
+#include "game/economy/IStore.h"
 #include "game/ui/Screens.h"
 
 #include <SDL.h>
@@ -86,7 +87,9 @@ void Application::BuildScene() {
     settings.host.dataFolder = SavesFolder(arguments_);
     settings.host.systemLanguage = arguments_.language.empty() ? DeviceLanguage() : arguments_.language;
     settings.host.keepScreenOn = [](bool isOn) { isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };
-    StartGame(*scene_, std::move(settings), {.addScreens = game::AddScreens});
+    game::GameStartParts parts;
+    parts.addScreens = game::AddScreens;
+    StartGame(*scene_, std::move(settings), std::move(parts));
 
     if (window_)
         window_->SetFullScreen(arguments_.isFullScreen);
