@@ -9,6 +9,7 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
+#include "game/platform/TutorialVersion.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UISystem.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -92,9 +93,19 @@ void FirstScreenUI::TryStartLoading() {
         loading.StartLoading(stored.CurrentBaseId);
     } else {
         Logger::Log("FirstScreenUI: Tutorial not completed, loading tutorial assets.");
-        AssetsSystem::Instance()->LoadTutorialGroupV3();
+        LoadTutorialAssets();
     }
     Hide();
+}
+
+void FirstScreenUI::LoadTutorialAssets() {
+    if (TutorialVersion::KeepsMenuHidden(TutorialVersion::Current())) {
+        Logger::Log("Tutorial V3 selected, skipping initial asset load.");
+        AssetsSystem::Instance()->LoadTutorialGroupV3();
+    } else {
+        Logger::Log("Туториал не пройден. Загрузка TutorialGroup");
+        AssetsSystem::Instance()->LoadTutorialGroup();
+    }
 }
 
 void FirstScreenUI::Hide() {

@@ -29,6 +29,7 @@ private:
     void OnUserDataReceived();
     void OnSaveLoaded();
     void TryStartLoading();
+    static void LoadTutorialAssets();
     [[nodiscard]] engine::LayoutDocument* Document() const;
 
     bool isUserDataLoaded_ = false;

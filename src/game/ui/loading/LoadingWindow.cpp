@@ -5,6 +5,7 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
+#include "game/platform/TutorialVersion.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/menu/MainMenuView.h"
@@ -92,7 +93,8 @@ void LoadingWindow::OpenMainMenu() {
 
 bool LoadingWindow::IsTutorialPending() {
     const auto* saves = OrvexSDK::Saves();
-    return !saves || !saves->StoredData.TutorialCompleted;
+    return (!saves || !saves->StoredData.TutorialCompleted) &&
+           TutorialVersion::KeepsMenuHidden(TutorialVersion::Current());
 }
 
 engine::Routine LoadingWindow::TurnCircles() {
