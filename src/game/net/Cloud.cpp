@@ -23,6 +23,7 @@
 #include "game/net/tables/Skills.h"
 #include "game/net/tables/Stats.h"
 #include "game/net/tables/Titles.h"
+#include "game/platform/GameAnalyticsSystem.h"
 #include "game/platform/IAd.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/ISaves.h"
@@ -169,6 +170,8 @@ void Cloud::EndAbandonedTutorial() {
     saved.TutorialCompleted = true;
     game::Players::SetValue("tutorial_completed", true);
     OrvexSDK::Analytics()->ReachGoal("Tutorial8TutorialAborted");
+    if (auto* analytics = GameAnalyticsSystem::Instance())
+        analytics->NewDesignEvent("Tutorialv1:TutorialAborted8");
     Logger::Log("Туториал не завершен");
 }
 

@@ -11,6 +11,7 @@
 #include "game/net/ServerMessages.h"
 #include "game/net/ServerRemoteConfig.h"
 #include "game/net/tables/Stats.h"
+#include "game/platform/GaIlrdClient.h"
 #include "game/platform/IAd.h"
 #include "game/platform/ISDK.h"
 #include "game/platform/ISaves.h"
@@ -78,6 +79,9 @@ void NetworkManager::Started() {
             isSaveGetted_ = true;
             ConnectIfReady();
         });
+
+    if (auto* revenue = GaIlrdClient::Instance())
+        revenue->BindRemoteConfig(remoteConfig_.get(), "ga_ilrd_endpoint", "ga_ilrd_token");
 
     // On RuStore the player chooses a login first; its data then come to the handlers above.
     const auto* platform = OrvexSDK::Instance();
@@ -171,7 +175,7 @@ void NetworkManager::HideNotice() {
         return;
     notice_ = {};
     if (auto* platform = OrvexSDK::Instance())
-        platform->Pause(OrvexSDK::Ad()->IsOpen);
+        platform->Pause(isInBackground_ || OrvexSDK::Ad()->IsOpen);
     OnNoticeChanged(notice_);
 }
 
