@@ -1,12 +1,14 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
+#include "game/core/EquipmentTables.h"
 #include "game/records/Enums.h"
-#include "game/records/ShopValuesData.h"
 
+#include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -16,28 +18,27 @@ class Sprite;
 
 namespace game {
 
+struct LocationData;
 struct SpriteLibrary;
 using SpriteRef = std::shared_ptr<engine::Sprite>;
+using SpriteList = std::vector<SpriteRef>;
 
-/// Every picture that is no part of a layout, by name, and the equipment tables. Pictures come in labelled
-/// groups: the screen that first needs a group asks for it, it arrives some frames later, and its event tells
-/// those who wait. Null is the answer for a picture that is unknown or not yet there.
-class AssetsSystem : public engine::Component {
+/// Every picture that is no part of a layout, by name, and the equipment tables. Pictures come in labelled groups:
+/// the screen that first needs a group asks for it, it arrives some frames later, and its event tells those who
+/// wait. Null is the answer for a picture that is unknown or not yet there.
+class AssetsSystem : public engine::Singleton<AssetsSystem>, public EquipmentTables {
 public:
-    AssetsSystem();
-    ~AssetsSystem() override;
-
-    [[nodiscard]] static AssetsSystem* Instance();
-
-    engine::Event<> OnEquipmentSpritesLoaded;
+    engine::Event<> OnEquipmentSpritesLoaded; // once for each of the three groups
     engine::Event<> OnTitlesSpritesLoaded;
     engine::Event<> OnSkillSpritesLoaded;
     engine::Event<> MainMenuLoaded; // twice: pictures and icons
     engine::Event<> OnSpriteLibraryAssetsLoaded;
-    engine::Event<> OnFishSpritesLoaded;
+    engine::Event<> OnFishSpritesLoaded; // twice: the most common fish, then all
     engine::Event<> OnMainMenuIconsLoaded;
-    engine::Event<> OnFlagsLoaded;
+    engine::Event<> OnFlagsLoaded; // twice: cloths and emblems
     engine::Event<> OnTravelSpritesLoaded;
+    /// So many of the tutorial's pictures have arrived, as a share of all. For the loading bar.
+    engine::Event<float> OnTutorialProgress;
 
     void LoadTutorialGroup();
     void LoadTutorialGroupV3();
@@ -57,10 +58,13 @@ public:
     void LoadMainMenuIcons();
     void LoadSpriteLibraryAssets();
     void LoadAllAssets() {}
+    /// After the player was deleted: the next request brings the fish anew.
+    void ForgetFishSprites();
 
     /// Tackle: the first picture whose name is part of `name`.
-    [[nodiscard]] SpriteRef GetSpriteByName(const std::string& name) const;
+    [[nodiscard]] SpriteRef GetSpriteByName(std::string name) const;
     [[nodiscard]] SpriteRef GetSpriteByNameCompare(const std::string& name) const;
+    /// A species by its Russian name.
     [[nodiscard]] SpriteRef GetFishSpriteByName(const std::string& name) const;
     [[nodiscard]] SpriteRef GetTitleSpriteByTitleName(const std::string& titleName) const;
     [[nodiscard]] SpriteRef GetTitleSpriteByTitleType(PlayerTitle title) const;
@@ -73,49 +77,44 @@ public:
     [[nodiscard]] SpriteRef GetPreviewSprite(int baseIndex, int locationIndex) const;
     [[nodiscard]] SpriteRef GetTutorialSpriteByName(const std::string& name) const;
     [[nodiscard]] std::shared_ptr<SpriteLibrary> GetSpriteLibraryAssetByName(const std::string& name) const;
+    /// Null when the world has no such place.
+    [[nodiscard]] const LocationData* GetLocationData(const std::string& locationName) const;
+    [[nodiscard]] const LocationData* GetLocationData(int baseIndex, int locationIndex) const;
 
     // By position: skills in the order of `SkillType`, flags in the order of their ids.
-    std::vector<SpriteRef> SkillSprites;
-    std::vector<SpriteRef> FlagBgs;
-    std::vector<SpriteRef> FlagEmblems;
-    std::vector<SpriteRef> FishesSprites;
-    std::vector<SpriteRef> BasePreviewSprites;
-    std::vector<SpriteRef> TutorialGroupSprites;
-    std::vector<SpriteRef> TitleSprites;
-    std::vector<SpriteRef> DailyGiftImg; // silver, gold
+    SpriteList SkillSprites;
+    SpriteList FlagBgs;
+    SpriteList FlagEmblems;
+    SpriteList FishesSprites;
+    SpriteList BasePreviewSprites;
+    SpriteList TutorialGroupSprites;
+    SpriteList TitleSprites;
+    SpriteList DailyGiftImg; // silver, gold
+    SpriteRef ParticleGoldEffect;
 
-    // Equipment. The thirteen lists in the order of the shop's categories; see `EquipmentTable`.
-    std::vector<std::vector<ShopValuesData>> EquipmentTablesV2;
-    void GetEquipmentTablesV2();
-    [[nodiscard]] const ShopValuesData* GetRodByName(const std::string& name) const;
-    [[nodiscard]] const ShopValuesData* GetReelByName(const std::string& name) const;
-    [[nodiscard]] const ShopValuesData* GetLineByName(const std::string& name) const;
-    [[nodiscard]] const ShopValuesData* GetHookByName(const std::string& name) const;
-    [[nodiscard]] const ShopValuesData* GetBaitByName(const std::string& name) const;
-    [[nodiscard]] const ShopValuesData* GetItemByName(const std::string& name) const;
-    /// 0 rod, 1 reel, 2 line, 3 hook, 4 bait or accessory, -1 none of them.
-    [[nodiscard]] int GetItemTypeByName(const std::string& name) const;
-    [[nodiscard]] const ShopValuesData* GetHookStatByName(const std::string& itemName) const;
+    [[nodiscard]] bool IsSpriteLibraryAssetsLoaded() const { return !spriteLibraryAssets_.empty(); }
 
     void Created() override;
     void Started() override;
-};
 
-/// Positions in `AssetsSystem::EquipmentTablesV2`.
-enum class EquipmentTable {
-    FloatRods = 0,
-    SpinningRods = 1,
-    BottomRods = 2,
-    Reels = 3,
-    Lines = 4,
-    Hooks = 5,
-    Leashes = 6,
-    Feeders = 7,
-    Baits = 8,
-    SpinningBaits = 9,
-    Accessories = 10,
-    ExclusiveRods = 11,
-    ExclusiveReels = 12
+private:
+    /// Asks for a group unless it was asked for before; one that fails may be asked for again.
+    void Request(const std::string& label, std::function<void(const SpriteList&)> arrived);
+    void RequestEquipment(const std::string& label);
+    void RequestFlags(const std::string& label, SpriteList& flags);
+    void RequestTutorial(const std::string& label, std::function<void()> ready);
+    void TakeTutorialGroup();
+    void WaitForTutorials();
+    void StartTutorial();
+
+    std::set<std::string> requested_; // labels
+    SpriteList equipmentSprites_;
+    SpriteList guildRankEmblemSprites_;
+    SpriteList mainMenuSprites_;
+    SpriteList mainMenuIcons_;
+    SpriteList travelSprites_;
+    std::vector<std::shared_ptr<SpriteLibrary>> spriteLibraryAssets_;
+    engine::Connection tutorialsReady_;
 };
 
 } // namespace game

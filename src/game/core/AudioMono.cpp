@@ -9,6 +9,8 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/world/DayNightSystem.h"
+#include "game/world/Game.h"
 
 #include <algorithm>
 
@@ -145,6 +147,13 @@ void AudioMono::TakeSound(const ClipRef& clip) {
 void AudioMono::OnGroupLoaded() {
     auto* audio = OrvexSDK::Audio();
     audio->LoadSoundSettings();
+    // Elsewhere there is no music. The game's clock changes the track later.
+    const auto* game = Game::Instance();
+    const auto* dayNight = DayNightSystem::Instance();
+    if (!game || !game->IsFishing() || !dayNight)
+        return;
+    audio->StopMusic(dayNight->IsDay() ? kNightMusic : kDayMusic);
+    audio->PlayMusic(dayNight->IsDay() ? kDayMusic : kNightMusic);
 }
 
 void AudioMono::PlaySound(const std::string& name) {

@@ -176,7 +176,9 @@ void OrvexSDK::FillHost() {
         host_.mobileAnalytics = std::make_shared<LocalMobileAnalytics>(folder / "analytics.log");
     if (!host_.gameAnalytics)
         host_.gameAnalytics =
-            std::make_shared<LocalGameAnalytics>(folder / "game-analytics.log", folder / "remote-config.txt");
+            std::make_shared<LocalGameAnalytics>(folder / "game-analytics.log",
+                                                 GetScene().GetFiles().Read("tables/remote-config.json").value_or(""),
+                                                 folder / "remote-config.txt");
 }
 
 // The order counts: services listen to those before them, and are called in this order.

@@ -6,6 +6,8 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/WebRequests.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
 
 namespace game::Orvex::Other {
 
@@ -25,8 +27,9 @@ std::string Text(const Json& object, const char* member) {
 void SharpLeaderboard::SharpSetLeaderboardScore(const std::string& leaderBoardTable, int score,
                                                 const std::string& phpUrl) {
     const auto* user = OrvexSDK::User();
+    const auto* game = Game::Instance();
     const Json body{{"uniqueId", user->Id},
-                    {"playerName", user->Name},
+                    {"playerName", game && game->Player() ? game->Player()->Name() : user->Name},
                     {"playerAvatar", user->Photo_200},
                     {"score", std::to_string(score)},
                     {"leaderBoardTable", leaderBoardTable}};

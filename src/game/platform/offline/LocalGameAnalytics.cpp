@@ -2,22 +2,25 @@
 
 #include "engine/base/Culture.h"
 #include "engine/base/Files.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
 namespace game::Orvex {
 
 void LocalGameAnalytics::Initialize() {
+    if (const auto shipped = engine::json::Parse(shipped_); shipped && shipped->is_object())
+        for (const auto& [key, value] : shipped->items())
+            values_[key] = engine::json::ToText(value);
     const auto text = configuration_.empty() ? std::nullopt : engine::ReadFile(configuration_);
-    if (!text)
-        return;
-    for (const auto& line : engine::text::Split(*text, '\n')) {
+    for (const auto& line : engine::text::Split(text.value_or(""), '\n')) {
         const auto equals = line.find('=');
         if (equals != std::string::npos && !line.starts_with('#'))
             values_[engine::text::Trim(line.substr(0, equals))] = engine::text::Trim(line.substr(equals + 1));
     }
-    engine::Log::Info("Remote configuration: " + std::to_string(values_.size()) +
-                      " values from a local file");
+    if (values_.empty())
+        return;
+    engine::Log::Info("Remote configuration: " + std::to_string(values_.size()) + " values from this device");
     isReady_ = true;
     OnRemoteConfigsUpdated();
 }

@@ -11,8 +11,8 @@ namespace game::Orvex {
 /// as "uiVersionTest=1.3.5"; without one it is never ready, and the game's defaults hold.
 class LocalGameAnalytics : public IGameAnalyticsSdk {
 public:
-    LocalGameAnalytics(std::filesystem::path events, std::filesystem::path configuration)
-        : file_(std::move(events)), configuration_(std::move(configuration)) {}
+    LocalGameAnalytics(std::filesystem::path events, std::string shipped, std::filesystem::path configuration)
+        : file_(std::move(events)), shipped_(std::move(shipped)), configuration_(std::move(configuration)) {}
 
     void Initialize() override;
     [[nodiscard]] bool IsRemoteConfigsReady() const override { return isReady_; }
@@ -29,6 +29,7 @@ public:
 
 private:
     EventFile file_;
+    std::string shipped_;
     std::filesystem::path configuration_;
     std::map<std::string, std::string> values_;
     bool isReady_ = false;
