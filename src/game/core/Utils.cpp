@@ -4,6 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/UserInterface.h"
+#include "engine/world/Camera.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 
@@ -21,6 +23,8 @@ const engine::Color Utils::SilverColor = engine::Color::FromBytes(0xC0, 0xC0, 0x
 const engine::Color Utils::BronzeColor = engine::Color::FromBytes(0xCD, 0x7F, 0x32);
 
 namespace {
+
+constexpr Vec2 kUsualScreen{1920, 1080};
 
 std::string Localized(const char* key) {
     auto* language = OrvexSDK::Language();
@@ -50,6 +54,29 @@ std::optional<std::vector<std::uint8_t>> ReadHexBytes(std::string_view hex) {
 }
 
 } // namespace
+
+float Utils::AspectRatio() {
+    auto* userInterface = engine::UserInterface::Instance();
+    const Vec2 size = userInterface ? userInterface->GetPanel().Size() : kUsualScreen;
+    return size.y > 0 ? size.x / size.y : kUsualScreen.x / kUsualScreen.y;
+}
+
+float Utils::GetBorderX() { return GetBorderX(AspectRatio()); }
+
+Vec2 Utils::GetUIMousePosition() {
+    auto* userInterface = engine::UserInterface::Instance();
+    if (!userInterface)
+        return {};
+    const auto& input = userInterface->GetInput();
+    // Some touch screens report no place until the finger moves.
+    const Vec2 position = input.Pointer();
+    return input.IsTouch() && position == Vec2{} ? input.PressStart() : position;
+}
+
+Vec2 Utils::GetMousePosition() {
+    const auto* camera = engine::Camera::Main();
+    return camera && engine::UserInterface::Instance() ? camera->ScreenToWorld(GetUIMousePosition()) : Vec2{};
+}
 
 float Utils::GetBorderX(float aspectRatio) {
     if (aspectRatio <= 1.6f)

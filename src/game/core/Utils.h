@@ -12,10 +12,6 @@
 #include <string_view>
 #include <vector>
 
-namespace engine {
-class ListView;
-}
-
 namespace game {
 
 /// Four bytes, as they stand in a hexadecimal colour text.
@@ -90,9 +86,6 @@ public:
     [[nodiscard]] static Color32 HexToColor32(std::string_view hex);
     [[nodiscard]] static Color32 HexToColor32WithAlpha(std::string_view hex, std::uint8_t alpha);
     [[nodiscard]] static engine::Color HexToStyleColor(std::string_view hex);
-
-    /// Rows of the list can then not be reordered by dragging.
-    static void DisableDragAndDrop(engine::ListView& listView);
 
     // Tables and lists.
     /// Comma-separated lines; the first one tells the number of columns. Nothing, and a line in the log, when

@@ -1,9 +1,23 @@
 #include "game/platform/AdsExample.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/LayoutDocument.h"
+#include "engine/ui/UserInterface.h"
 #include "game/platform/OrvexSDK.h"
 
 namespace game::Orvex {
+namespace {
+
+constexpr int kAdOrder = 1000;
+
+} // namespace
+
+void AdsExample::Created() {
+    if (!engine::UserInterface::Instance())
+        return; // nobody is looking
+    auto& document = Object().Add<engine::LayoutDocument>("layouts/ad-example.xml", kAdOrder);
+    document.Root().Find("ad")->SetBackgroundColor(Tint);
+}
 
 void AdsExample::Started() {
     CallLaterUnscaled(kDuration, [this] { Object().Destroy(); });

@@ -21,6 +21,7 @@ public:
     const std::string AdsType;
     const engine::Color Tint;
 
+    void Created() override;
     void Started() override;
     void Destroyed() override;
 };
