@@ -51,6 +51,9 @@ public:
         return nullptr;
     }
 
+    /// Also those that were destroyed in this frame.
+    [[nodiscard]] const std::vector<std::shared_ptr<Component>>& Components() const { return components_; }
+
     /// Its own switch; it is active only when all above it are switched on, too.
     void SetActive(bool isActive);
     [[nodiscard]] bool IsActiveSelf() const { return isActiveSelf_; }

@@ -22,7 +22,23 @@ std::shared_ptr<Sprite> NameAs(std::shared_ptr<Sprite> sprite, const Json& entry
     return sprite;
 }
 
+template <typename T>
+AssetPackage::Assets<T> CollectLiving(const std::map<std::string, std::weak_ptr<T>>& known) {
+    AssetPackage::Assets<T> living;
+    for (const auto& [file, asset] : known)
+        if (auto held = asset.lock())
+            living.push_back(std::move(held));
+    return living;
+}
+
 } // namespace
+
+AssetPackage::Assets<AudioClip> AssetPackage::LoadedClips() const {
+    return CollectLiving(clips_);
+}
+AssetPackage::Assets<Sprite> AssetPackage::LoadedSprites() const {
+    return CollectLiving(sprites_);
+}
 
 const Json& AssetPackage::Manifest() {
     if (!manifest_) {

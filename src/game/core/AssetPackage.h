@@ -31,6 +31,10 @@ public:
     template <typename T>
     [[nodiscard]] std::optional<Assets<T>> FindAll(const std::string& label);
 
+    /// The sounds that somebody holds now.
+    [[nodiscard]] Assets<engine::AudioClip> LoadedClips() const;
+    [[nodiscard]] Assets<engine::Sprite> LoadedSprites() const;
+
 private:
     const engine::Json& Manifest();
     std::shared_ptr<engine::Sprite> GetSprite(const engine::Json& entry);
