@@ -86,6 +86,7 @@ TEST(LoginScreen, IsNotSeenByAPlayerWhoHasChosen) {
 
 TEST(SimulatedAd, RewardsOnceAndCoversTheScreen) {
     PlatformScene platform(WithScreens(3));
+    Panel().SetTranslator([](const std::string& key) { return OrvexSDK::Language()->GetLocalizedValue(key); });
     int rewards = 0, closings = 0;
     const auto rewarded = OrvexSDK::Ad()->RewardAdHandler.Connect([&] { ++rewards; });
     const auto closed = OrvexSDK::Ad()->OnClose.Connect([&] { ++closings; });

@@ -37,6 +37,8 @@ void LoginScreen::UpdateText() {
     vkId->Find<engine::Label>()->SetText(texts.GetLocalizedValue("Log in with VK ID"));
     guest->Find<engine::Label>()->SetText(texts.GetLocalizedValue("Log in as a guest"));
     waiting->SetText(texts.GetLocalizedValue("Authorization") + "..");
+    error->SetText(texts.GetLocalizedValue("Login error. Try again.") + "\n" +
+                   engine::text::EscapeMarkup(texts.GetLocalizedValue(reason_)));
 }
 
 void LoginScreen::ShowButtons(bool areShown) {
@@ -46,9 +48,9 @@ void LoginScreen::ShowButtons(bool areShown) {
 }
 
 void LoginScreen::ShowError(const std::string& reason) {
+    reason_ = reason;
+    UpdateText();
     ShowButtons(true);
-    error->SetText(OrvexSDK::Language()->GetLocalizedValue("Login error. Try again.") + "\n" +
-                   engine::text::EscapeMarkup(reason));
     error->SetDisplay(DisplayIf(true));
 }
 

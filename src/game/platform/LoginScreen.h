@@ -29,6 +29,7 @@ private:
     engine::Ref<engine::Button> guest{this, "auth-btn3"};
     engine::Ref<engine::Label> waiting{this, "auth-waiting-label"};
     engine::Ref<engine::Label> error{this, "error-label"};
+    std::string reason_; // why the last sign-in failed
     engine::Connections connections_;
 };
 
