@@ -6,6 +6,8 @@
 #include "engine/base/Text.h"
 #include "engine/render/Image.h"
 
+#include <gtest/gtest.h>
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>

@@ -8,6 +8,8 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextField.h"
 
+#include <gtest/gtest.h>
+
 #include <set>
 
 using namespace engine;

@@ -4,6 +4,8 @@
 #include "engine/ui/Ui.h"
 #include "engine/ui/UserInterface.h"
 
+#include <gtest/gtest.h>
+
 #include <filesystem>
 #include <fstream>
 

@@ -3,6 +3,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Ref.h"
 
+#include <gtest/gtest.h>
+
 #include <memory>
 
 using namespace engine;

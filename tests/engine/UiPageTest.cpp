@@ -4,6 +4,8 @@
 #include "engine/render/Image.h"
 #include "engine/ui/Ui.h"
 
+#include <gtest/gtest.h>
+
 #include <cstdlib>
 #include <filesystem>
 

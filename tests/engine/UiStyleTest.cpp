@@ -4,6 +4,8 @@
 #include "engine/ui/ElementTweens.h"
 #include "engine/ui/Label.h"
 
+#include <gtest/gtest.h>
+
 using namespace engine;
 
 TEST_F(UiTest, ThreeLayersOfAStyleCanBeReadApart) {

@@ -3,6 +3,8 @@
 #include "engine/ui/Ui.h"
 #include "engine/ui/Window.h"
 
+#include <gtest/gtest.h>
+
 #include <SDL.h>
 
 using namespace engine;

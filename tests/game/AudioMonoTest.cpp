@@ -3,6 +3,8 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 
+#include <gtest/gtest.h>
+
 using namespace game;
 
 namespace {

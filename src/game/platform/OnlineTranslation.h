@@ -3,6 +3,7 @@
 #include "engine/net/HttpRequest.h"
 #include "game/Namespaces.h"
 
+#include <memory>
 #include <functional>
 #include <optional>
 #include <string>
