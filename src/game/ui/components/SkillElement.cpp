@@ -11,15 +11,14 @@ constexpr auto kBorder = engine::Color::FromBytes(26, 30, 36, 225);
 } // namespace
 
 SkillElement::SkillElement()
-    : texts_(Add<Element>()), SkillImage(Insert(0, std::make_shared<Element>()).Add<Element>()),
+    : frame_(Add<Element>()), texts_(Add<Element>()), SkillImage(frame_.Add<Element>()),
       SkillName(texts_.Add<engine::Label>("SkillName")),
       SkillDescription(texts_.Add<engine::Label>("SkillDescription")),
       SkillLevel(Add<Element>().Add<engine::Label>("SkillLevel")) {
     SetInlineStyle(
         "flex-direction: row; align-items: center; border-width: 1px; border-radius: 15px; margin: 3px 6px;"
         "background-color: rgb(16, 20, 26)");
-    SkillImage.Parent()->SetInlineStyle(
-        "width: 100px; height: 100px; align-items: center; justify-content: center");
+    frame_.SetInlineStyle("width: 100px; height: 100px; align-items: center; justify-content: center");
     SkillImage.SetInlineStyle("width: 65px; height: 65px; background-size: contain");
     texts_.SetInlineStyle("width: 90%; flex-shrink: 1"); // of what picture and level leave
     SkillName.SetInlineStyle(

@@ -10,6 +10,7 @@ namespace game::UI::Components {
 
 /// The card of a skill that can be clicked. The window that shows it fills it and binds the pointer.
 class SkillElement : public engine::Element {
+    engine::Element& frame_; // of the picture
     engine::Element& texts_;
 
 public:

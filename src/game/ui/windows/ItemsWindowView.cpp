@@ -25,7 +25,7 @@ void ItemsWindowView::FillCategories() {
     categoryList->SetRowHeight(kCategoryHeight);
     categoryList->SetSelection(engine::ListView::Selection::Single);
     categoryList->SetRows<EquipmentCategoryElement>(
-        [this] { return static_cast<int>(categories_.size()); },
+        [this] { return CategoryCount(); },
         [this](EquipmentCategoryElement& row, int index) {
             const Category& category = categories_[static_cast<std::size_t>(index)];
             row.Label.SetText(UtilsUI::Localized(category.name));

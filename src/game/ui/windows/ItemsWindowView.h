@@ -31,6 +31,7 @@ public:
     [[nodiscard]] engine::ListView& CategoriesListView() const { return *categoryList; }
     [[nodiscard]] const std::vector<engine::Element*>& ItemsInScrollView() const { return cells_; }
 
+    [[nodiscard]] int CategoryCount() const { return static_cast<int>(categories_.size()); }
     /// Shows the items of the selected category.
     void SelectCategory();
     void SelectItem(int index);
