@@ -28,11 +28,11 @@ GameScene::GameScene(GameSceneOptions options)
         options.adjust(settings);
 
     GameStartParts parts;
-    if (options.add)
-        parts.addScreens = [&options](engine::Scene& target) -> IFirstScreen* {
+    parts.addScreens = [&options](engine::Scene& target) -> IFirstScreen* {
+        if (options.add)
             options.add(target);
-            return nullptr;
-        };
+        return options.addScreens ? options.addScreens(target) : nullptr;
+    };
     if (options.serverUrl.empty())
         parts.makeClient = [this](NetworkManager& link) {
             return std::make_unique<ScriptedClient>(link, server);

@@ -26,6 +26,8 @@ struct GameSceneOptions {
     std::function<void(GameStartSettings&)> adjust;
     /// Adds components of the test's own, before the platform layer.
     std::function<void(engine::Scene&)> add;
+    /// The screens, when the test wants any: see `ScreenScene`.
+    std::function<IFirstScreen*(engine::Scene&)> addScreens;
 };
 
 /// The whole game without screens, on clocks that stand still until they are moved, with chance that repeats

@@ -1,0 +1,149 @@
+// Opens the game's screens with a well-stocked player and saves a picture of each:
+//
+//     screen_pictures FOLDER [LANGUAGE [WIDTH HEIGHT [SCREEN...]]]
+//
+// LANGUAGE is the number of `LanguageId`. Without names all screens are drawn.
+
+#include "engine/base/Log.h"
+#include "engine/ui/ListView.h"
+#include "game/support/ScreenScene.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <iostream>
+#include <vector>
+
+namespace {
+
+using engine::Json;
+using game::test::ScreenScene;
+
+struct Screen {
+    const char* name;
+    std::function<void(ScreenScene&)> open;
+};
+
+/// Leads to a window of the main menu: a button of a panel, by its position there.
+std::function<void(ScreenScene&)> Menu(const char* panel, int button) {
+    return [=](ScreenScene& game) { game.Click(game.Shown(panel).Child(button)); };
+}
+
+const std::vector<Screen>& AllScreens() {
+    const auto inventory = Menu("MenuAdditionalButtons/menu-additional-buttons", 7);
+    const auto shop = Menu("menu-important-buttons", 0);
+    const auto category = [](ScreenScene& game, int row) {
+        game.Click(*dynamic_cast<engine::ListView&>(game.Shown("shop-item-categories-listview")).RowAt(row));
+    };
+    static const std::vector<Screen> screens = {
+        {"main-menu", [](ScreenScene&) {}},
+        {"inventory", inventory},
+        {"inventory-baits",
+         [=](ScreenScene& game) {
+             inventory(game);
+             category(game, 4);
+         }},
+        {"inventory-empty",
+         [=](ScreenScene& game) {
+             inventory(game);
+             category(game, 5);
+         }},
+        {"repair",
+         [=](ScreenScene& game) {
+             inventory(game);
+             game.Click("repair-btn");
+         }},
+        {"tackle-shop", shop},
+        {"tackle-shop-hooks",
+         [=](ScreenScene& game) {
+             shop(game);
+             category(game, 5);
+             game.Click("shop-buy-btn-silver");
+         }},
+        {"fish-sale", Menu("menu-important-buttons", 1)},
+        {"encyclopedia", Menu("MenuAdditionalButtons/menu-additional-buttons", 1)},
+        {"places", Menu("menu-big-buttons", 1)},
+    };
+    return screens;
+}
+
+void AddItems(Json& items, int type, int value, std::initializer_list<const char*> names) {
+    for (const char* name : names) {
+        const int id = 100 + static_cast<int>(items.size());
+        items.push_back({{"id", id},
+                         {"type", type},
+                         {"name", name},
+                         {"count", type > 3 ? 25 : 1},
+                         {"value", value + id % 7},
+                         {"depreciation", type > 3 ? 100 : 100 - id % 5 * 17.5},
+                         {"tackle_id", -1},
+                         {"is_using", false},
+                         {"fatigue", 5}});
+    }
+}
+
+Json WellStockedPlayer(int language) {
+    Json load = game::test::MakeFullLoad();
+    Json& tables = load["data"]["pInfo"];
+    Json& player = tables["player_data"][0];
+    player["silver"] = 12480;
+    player["gold"] = 36.5;
+    player["level"] = 14;
+    player["base_id"] = 1;
+    tables["player_settings"][0]["language"] = language;
+    Json& items = tables["player_inventories"];
+    items[0]["depreciation"] = 62.5;
+    AddItems(items, 1, 5, {"MarlinMaster-2", "SwiftPerch-2", "OakAnchor-1", "CarpWarden-2", "WolfCurrent-1"});
+    AddItems(items, 2, 20, {"FinForce-2", "IronGill-1", "StormDrum-1"});
+    AddItems(items, 3, 8, {"DeepBlue-2", "SteelSilk-3"});
+    AddItems(items, 4, 20, {"Razorfin-2", "Thornbite-1", "Wirefang-1", "Mudbasket-2"});
+    AddItems(items, 5, 18, {"Maggot", "Grasshopper", "Corn", "Spinner-2", "Wobbler-1", "Pearl barley"});
+    Json& fishes = tables["player_fishes"];
+    int id = 500;
+    for (const auto& [name, weight] :
+         std::initializer_list<std::pair<const char*, double>>{{"Лещ", 2.345},
+                                                               {"Щука", 6.4},
+                                                               {"Карась серебряный", 0.41},
+                                                               {"Плотва", 0.62},
+                                                               {"Окунь речной", 0.85}})
+        fishes.push_back({{"id", id++},
+                          {"name", name},
+                          {"base", 0},
+                          {"location", 1},
+                          {"bait", "Worm"},
+                          {"weight", weight},
+                          {"estimated", 0.6},
+                          {"catch_time", "2024-05-01 10:20:30"},
+                          {"rod_type", 1},
+                          {"is_blocked", false}});
+    tables["player_fish_targets"] = Json::array();
+    for (const auto& [slot, fish] : {std::pair{1, 171}, {2, 104}, {3, 5}, {4, 12}})
+        tables["player_fish_targets"].push_back({{"target_position", slot}, {"target_fish_index", fish}});
+    return load;
+}
+
+} // namespace
+
+int main(int count, char** values) {
+    const std::vector<std::string> arguments(values + 1, values + count);
+    if (arguments.empty()) {
+        std::cerr << "screen_pictures FOLDER [LANGUAGE [WIDTH HEIGHT [SCREEN...]]]\n";
+        return 2;
+    }
+    const auto number = [&](std::size_t index, int otherwise) {
+        return index < arguments.size() ? std::atoi(arguments[index].c_str()) : otherwise;
+    };
+    const engine::Vec2 size{static_cast<float>(number(2, 1280)), static_cast<float>(number(3, 720))};
+    std::filesystem::create_directories(arguments[0]);
+    for (const Screen& screen : AllScreens()) {
+        if (arguments.size() > 4 &&
+            std::find(arguments.begin() + 4, arguments.end(), screen.name) == arguments.end())
+            continue;
+        ScreenScene game(WellStockedPlayer(number(1, 0)), size);
+        game.Receive(Json::array({1, 10, 30})); // the hour
+        game.Wait(1);
+        screen.open(game);
+        game.SavePicture(arguments[0] + "/" + screen.name + ".png");
+    }
+}

@@ -1,0 +1,93 @@
+#include "game/support/ScreenScene.h"
+
+#include "engine/render/Canvas.h"
+#include "engine/ui/Label.h"
+#include "engine/world/WorldRenderer.h"
+#include "game/ui/Screens.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/menu/MainMenuView.h"
+#include "game/ui/menu/MenuPanels.h"
+
+#include <stdexcept>
+
+namespace game::test {
+namespace {
+
+GameSceneOptions WithScreens(engine::Vec2 windowSize) {
+    GameSceneOptions options;
+    options.addScreens = [windowSize](engine::Scene& scene) {
+        scene.Add<engine::UserInterface>("UserInterface").GetPanel().SetWindowSize(windowSize);
+        return AddScreens(scene);
+    };
+    return options;
+}
+
+} // namespace
+
+ScreenScene::ScreenScene(engine::Json load, engine::Vec2 windowSize)
+    : GameScene(WithScreens(windowSize)), windowSize_(windowSize) {
+    Load(load);
+    const auto isMenuOpen = [] {
+        return UIManager::Instance()->MainMenuView()->ImportantButtonsView().Root().IsShown();
+    };
+    if (!WaitUntil(isMenuOpen, std::chrono::seconds(60)))
+        throw std::runtime_error("the main menu doesn't open");
+    Wait(1);
+}
+
+void ScreenScene::Wait(double seconds) {
+    for (double passed = 0; passed < seconds; passed += engine::Scene::kFixedStep) {
+        Advance();
+        engine::UserInterface::Instance()->Update();
+    }
+}
+
+engine::Element* ScreenScene::FindShown(const std::string& path) const {
+    engine::Element* below = &Panel().Root();
+    for (std::size_t from = 0; from <= path.size();) {
+        const auto slash = std::min(path.find('/', from), path.size());
+        engine::Element* found = nullptr;
+        for (auto* element : below->FindAll(path.substr(from, slash - from)))
+            if (!found && element->IsShown())
+                found = element;
+        if (!found)
+            return nullptr;
+        below = found;
+        from = slash + 1;
+    }
+    return below;
+}
+
+engine::Element& ScreenScene::Shown(const std::string& path) const {
+    engine::Element* found = FindShown(path);
+    if (!found)
+        throw std::runtime_error("not on the screen: " + path);
+    return *found;
+}
+
+std::string ScreenScene::Text(const std::string& path) const {
+    return dynamic_cast<engine::Label&>(Shown(path)).Text();
+}
+
+void ScreenScene::Click(engine::Element& element) {
+    auto& input = engine::UserInterface::Instance()->GetInput();
+    Panel().ForceLayout();
+    input.BeginFrame();
+    input.MovePointer(Panel().ToScreen(element.WorldBound().Centre()));
+    input.PressPointer();
+    input.ReleasePointer();
+    Wait(0.8);
+}
+
+void ScreenScene::SavePicture(const std::string& path) {
+    auto canvas = engine::Canvas::ForImage(static_cast<int>(windowSize_.x), static_cast<int>(windowSize_.y));
+    auto& world = engine::WorldRenderer::Of(*scene);
+    world.SetScreenSize(windowSize_);
+    canvas->Clear();
+    world.Draw(*canvas);
+    Panel().Draw(*canvas);
+    if (!canvas->SavePng(path))
+        throw std::runtime_error("can't write " + path);
+}
+
+} // namespace game::test

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/UserInterface.h"
+#include "game/support/GameScene.h"
+
+#include <string>
+
+namespace game::test {
+
+/// The whole game with its screens and no window: clicks come from the test, pictures go to files.
+class ScreenScene : public GameScene {
+public:
+    /// `load`: the player's tables. Returns when the main menu is open.
+    explicit ScreenScene(engine::Json load = MakeFullLoad(), engine::Vec2 windowSize = {1280, 720});
+
+    [[nodiscard]] engine::Panel& Panel() const { return *engine::Panel::Current(); }
+    /// The first one of this name that is shown; "outer/inner" is looked up below the outer one. Null without
+    /// one.
+    [[nodiscard]] engine::Element* FindShown(const std::string& path) const;
+    [[nodiscard]] bool IsShown(const std::string& path) const { return FindShown(path) != nullptr; }
+    /// Throws when there is none.
+    [[nodiscard]] engine::Element& Shown(const std::string& path) const;
+    [[nodiscard]] std::string Text(const std::string& path) const;
+    /// With the pointer, as a player would; then time for what slides and pops.
+    void Click(const std::string& path) { Click(Shown(path)); }
+    void Click(engine::Element& element);
+    void Wait(double seconds);
+    /// As a PNG.
+    void SavePicture(const std::string& path);
+
+private:
+    engine::Vec2 windowSize_;
+};
+
+} // namespace game::test
