@@ -27,6 +27,7 @@
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/SkillsSystem.h"
 #include "game/world/WorldData.h"
+#include "game/world/catch/view/FishingScene.h"
 
 namespace game {
 namespace {
@@ -38,6 +39,7 @@ void AddWorld(engine::Scene& scene) {
     scene.Add<SkillsSystem>("SkillsSystem");
     scene.Add<PlayerSkillsSystem>("PlayerSkillsSystem");
     scene.Add<BeginnerProtection>("BeginnerProtection");
+    AddFishingScene(scene);
 }
 
 void AddEconomyAndProgress(engine::Scene& scene, std::unique_ptr<IStore> store) {
