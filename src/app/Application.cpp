@@ -8,6 +8,7 @@
 #include "engine/script/Script.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/Window.h"
+#include "engine/world/Camera.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/GameStart.h"
 #include "game/economy/IStore.h"
@@ -76,8 +77,8 @@ Application::~Application() {
 void Application::BuildScene() {
     using engine::AudioSystem;
     userInterface_ = &scene_->Add<engine::UserInterface>("UserInterface");
-    scene_->Add<AudioSystem>("AudioSystem",
-                             arguments_.isHeadless ? AudioSystem::Output::None : AudioSystem::Output::SoundCard);
+    scene_->Add<AudioSystem>("AudioSystem", arguments_.isHeadless ? AudioSystem::Output::None
+                                                                  : AudioSystem::Output::SoundCard);
     const auto size = window_ ? window_->Size() : image_->Size();
     userInterface_->GetPanel().SetWindowSize(size);
 
@@ -99,7 +100,19 @@ void Application::AddScriptCommands() {
     using Result = engine::Script::Result;
     script_ = std::make_unique<engine::Script>(*userInterface_);
     script_->Add("screenshot", [this](const auto& words) {
-        return !words.empty() && SaveScreenshot(words[0]) ? Result::Done : script_->Fail("it can't be written");
+        return !words.empty() && SaveScreenshot(words[0]) ? Result::Done
+                                                          : script_->Fail("it can't be written");
+    });
+    // A click on the water, in world units: "cast 0 -1".
+    script_->Add("cast", [this](const auto& words) {
+        const auto* camera = engine::Camera::Main();
+        if (words.size() != 2 || !camera)
+            return script_->Fail("it takes a point of the water: X Y");
+        auto& input = userInterface_->GetInput();
+        input.MovePointer(camera->WorldToScreen({std::stof(words[0]), std::stof(words[1])}));
+        input.PressPointer();
+        input.ReleasePointer();
+        return Result::Done;
     });
     script_->Add("quit", [this](const auto&) {
         isLeaving_ = true;
@@ -150,7 +163,8 @@ int Application::Run() {
 
 void Application::Advance(double realSeconds) {
     const double seconds = std::min(realSeconds, engine::Clock::kLongestFrame) * arguments_.speed;
-    const int steps = std::max(1, static_cast<int>(std::lround(seconds / std::max(realSeconds, kHeadlessFrame))));
+    const int steps =
+        std::max(1, static_cast<int>(std::lround(seconds / std::max(realSeconds, kHeadlessFrame))));
     for (int step = 0; step < steps; ++step) {
         scene_->Advance(seconds / steps);
         userInterface_->Update();

@@ -7,8 +7,10 @@
 #include "game/net/NetworkManager.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/loading/LoadingWindow.h"
+#include "game/world/Game.h"
 
 namespace game {
 
@@ -29,6 +31,14 @@ void UISystem::Started() {
     roots_.disconnect->Object().SetActive(false);
     FollowLanguage();
     FollowConnection();
+    FollowPlayer();
+}
+
+void UISystem::FollowPlayer() {
+    auto* world = Game::Instance();
+    if (world && roots_.locationUI)
+        connections_ += world->OnFishingChanged.Connect(
+            [this, world] { roots_.locationUI->Object().SetActive(world->IsFishing()); });
 }
 
 void UISystem::FollowLanguage() {

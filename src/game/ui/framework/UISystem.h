@@ -16,14 +16,17 @@ namespace game {
 inline namespace Windows {
 class LoadingWindow;
 }
+class LocationUI;
 
-/// Holds the roots of the screens that are no views: the loading window and the notices of the server link.
+/// Holds the roots of the screens that are no views: the fishing screen, which it shows while the player is
+/// at the water, the loading window and the notices of the server link.
 class UISystem : public engine::Component {
 public:
     /// The documents these screens are built on; they belong to objects of their own.
     struct Roots {
         engine::LayoutDocument* loading;
         engine::LayoutDocument* disconnect;
+        game::LocationUI* locationUI;
     };
 
     explicit UISystem(Roots roots);
@@ -32,6 +35,7 @@ public:
     [[nodiscard]] static UISystem* Instance();
 
     [[nodiscard]] game::LoadingWindow* LoadingWindow() const { return loadingWindow_.get(); }
+    [[nodiscard]] game::LocationUI* LocationUI() const { return roots_.locationUI; }
 
     void Created() override;
     void Started() override;
@@ -39,6 +43,7 @@ public:
 private:
     void FollowLanguage();
     void FollowConnection();
+    void FollowPlayer();
 
     Roots roots_;
     std::unique_ptr<game::LoadingWindow> loadingWindow_;

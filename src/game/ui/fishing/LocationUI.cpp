@@ -1,0 +1,198 @@
+#include "game/ui/fishing/LocationUI.h"
+
+#include "engine/ui/LayoutDocument.h"
+#include "engine/ui/UserInterface.h"
+#include "game/core/Utils.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/progress/GameEventSystem.h"
+#include "game/ui/fishing/HudDebugKeys.h"
+#include "game/ui/fishing/TackleChooseItemWindow.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/ui/menu/MainMenuView.h"
+#include "game/ui/windows/InventoryView.h"
+#include "game/world/FishingSystem.h"
+#include "game/world/Game.h"
+#include "game/world/Location.h"
+#include "game/world/Tackle.h"
+
+#include <array>
+
+namespace game {
+namespace {
+
+using engine::Key;
+
+constexpr engine::Color kDarkened{0, 0, 0, 200 / 255.0f};
+
+bool IsTutorialCompleted() {
+    const auto* saves = OrvexSDK::Saves();
+    return saves && saves->StoredData.TutorialCompleted;
+}
+
+} // namespace
+
+LocationUI::LocationUI() = default;
+LocationUI::~LocationUI() = default;
+
+engine::LayoutDocument& LocationUI::Document() const {
+    return *Object().Get<engine::LayoutDocument>();
+}
+
+void LocationUI::Created() {
+    selection_ = std::make_unique<game::TackleSelection>(Document().Root());
+    connections_ += selection_->OnSelected.Connect([this] { hud->SetDisplay(engine::Display::Flex); });
+    connections_ += Game::Instance()->OnLocationEntered.Connect(
+        [this](const Location& location) { labels_.ShowPlace(location); });
+    AddWindows();
+    // Others may use the screen before it was first shown.
+    Bind(Document().Root());
+    reel_.FindElements(Document().Root());
+    labels_.FindElements(Document().Root());
+    for (const auto& entry : windows_)
+        entry.window->FindElements();
+    if (auto* fishing = FishingSystem::Instance())
+        fishing->SetScreen(this);
+}
+
+void LocationUI::AddWindows() {
+    auto& tackleChoice = AddWindow<TackleChooseItemWindow>(EscapeKey::Ignored);
+    connections_ += tackleChoice.OnRodFitted.Connect(
+        [this](const Tackle& tackle) { selection_->UpdateSettingsButton(tackle); });
+}
+
+void LocationUI::Destroyed() {
+    if (auto* fishing = FishingSystem::Instance())
+        fishing->SetScreen(nullptr);
+}
+
+void LocationUI::Enabled() {
+    auto& root = Document().Root();
+    Bind(root);
+    selection_->FindElements();
+    for (const auto& entry : windows_)
+        entry.window->FindElements();
+    reel_.FindElements(root);
+    labels_.FindElements(root);
+    labels_.Follow();
+    BindButtons();
+}
+
+void LocationUI::Disabled() {
+    labels_.StopFollowing();
+}
+
+void LocationUI::BindButtons() {
+    baseButton->OnClick(this, [this] { ReturnToBase(); });
+    inventoryButton->OnClick(this, [this] { OpenInventory(); });
+    for (auto* button :
+         {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), helpButton.Get(), eventButton.Get()})
+        UtilsUI::PlayOnHover(*button, *this);
+    baseLabel->SetText(UtilsUI::Localized("Base"));
+    inventoryLabel->SetText(UtilsUI::Localized("Inventory"));
+    TutorialBtnsShow();
+    hud->SetDisplay(engine::Display::None);
+}
+
+void LocationUI::TutorialBtnsShow() {
+    const bool isCompleted = IsTutorialCompleted();
+    for (auto* button :
+         {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), &selection_->SelectBtn2()})
+        button->SetVisibility(engine::VisibleIf(isCompleted));
+    const auto* events = GameEventSystem::Instance();
+    eventButton->SetDisplay(engine::DisplayIf(isCompleted && events && events->ShowGameEventsButton()));
+}
+
+void LocationUI::BtnsSetInteract(bool isInteractable) {
+    for (auto* button : {baseButton.Get(), cageButton.Get(), inventoryButton.Get()}) {
+        button->SetVisibility(engine::Visibility::Visible);
+        if (isInteractable)
+            continue;
+        button->SetPickingRecursive(engine::Picking::Ignore);
+        button->SetBackgroundColor(kDarkened);
+        button->Find("loc-btn-image")->SetTint(kDarkened);
+        button->Find<engine::Label>()->SetColor(kDarkened);
+    }
+}
+
+void LocationUI::ReturnToBase() {
+    UtilsUI::PlaySound("uiclick");
+    UIManager::Instance()->ReturnToBase();
+    OnReturnToBase();
+}
+
+void LocationUI::OpenInventory() {
+    UtilsUI::PlaySound("uiclick");
+    auto* manager = UIManager::Instance();
+    manager->MainMenuView()->HideAllElements();
+    manager->SetModalView(manager->View<InventoryView>());
+}
+
+bool LocationUI::IsClickedOnUI() const {
+    const auto* panel = engine::Panel::Current();
+    if (!panel)
+        return false;
+    const engine::Element* element = panel->Pick(panel->FromScreen(Utils::GetUIMousePosition()));
+    if (!element)
+        return false;
+    for (; element; element = element->Parent())
+        if (element->name == "cursor-panel")
+            return false;
+    return true;
+}
+
+bool LocationUI::IsTyping() const {
+    const auto* panel = engine::Panel::Current();
+    return panel && panel->IsTyping();
+}
+
+void LocationUI::UpdateTackleItems() {
+    Window<TackleChooseItemWindow>().UpdateTackleItems();
+}
+
+void LocationUI::PlaceTackleSettingsBtn(int tackleId, engine::Vec2 rod, float offset) {
+    selection_->SettingsButton(tackleId).SetLeft(engine::Panel::Current()->FromScreen(rod).x + offset);
+}
+
+void LocationUI::ShowTackleSettingsBtn(int tackleId) {
+    selection_->SettingsButton(tackleId).SetDisplay(engine::Display::Flex);
+}
+
+void LocationUI::Frame() {
+    ReadKeys();
+}
+
+void LocationUI::ReadKeys() {
+    const auto& input = engine::UserInterface::Instance()->GetInput();
+    if (input.IsPressed(Key::Escape))
+        CloseByEscape();
+    if (IsTyping())
+        return;
+    if (input.IsPressed(Key::Digit1))
+        selection_->Tackle1Click();
+    if (input.IsPressed(Key::Digit2) && IsTutorialCompleted())
+        selection_->Tackle2Click();
+    if (const auto* platform = OrvexSDK::Instance(); platform && platform->DebogMode)
+        HudDebugKeys::Read(input);
+}
+
+void LocationUI::CloseByEscape() {
+    // The newer windows that can be opened here.
+    constexpr std::array kViews{"ChatScreen", "ProfileScreen", "GuildScreen", "InventoryScreen"};
+    auto* manager = UIManager::Instance();
+    for (const char* name : kViews)
+        if (const UIView* view = manager->FindView(name); manager->IsCurrentView(view)) {
+            manager->Home();
+            break;
+        }
+    for (const auto& entry : windows_) {
+        const auto* window = entry.window->Window();
+        if (entry.escape == EscapeKey::Ignored || !window || !window->IsShown())
+            continue;
+        entry.window->Hide();
+        UtilsUI::PlaySound("uiclick");
+    }
+}
+
+} // namespace game

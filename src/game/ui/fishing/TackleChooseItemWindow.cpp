@@ -1,0 +1,308 @@
+#include "game/ui/fishing/TackleChooseItemWindow.h"
+
+#include "game/core/AssetsSystem.h"
+#include "game/economy/EquipmentKinds.h"
+#include "game/economy/Inventory.h"
+#include "game/net/tables/Inventories.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+#include "game/world/Tackle.h"
+#include "game/world/catch/Fish.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace game::Windows {
+namespace {
+
+constexpr auto kRow = engine::Color::FromBytes(26, 30, 36, 225);
+constexpr auto kActive = engine::Color::FromBytes(255, 255, 50);
+constexpr auto kBorder = engine::Color::FromBytes(36, 40, 46);
+constexpr auto kHeading = engine::Color::FromBytes(16, 20, 26);
+constexpr float kLowDurability = 25;
+
+struct SlotTexts {
+    const char* id; // begins the names of its elements
+    const char* name;
+    const char* column;
+    const char* placeholder;
+};
+constexpr SlotTexts kSlots[] = {
+    {"rod", "RodSett", "Maximum weight", "fishing-rod"},
+    {"reel", "Reels", "Power", "fishing-reel"},
+    {"line", "Line", "Maximum weight", "fishing-line"},
+    {"hook", "Hooks", "Qty", "fishing-hook"},
+    {"bait", "Baits", "Qty", "earthw"},
+};
+
+Tackle* ActiveTackle() {
+    return Game::Instance() ? Game::Instance()->GetActiveTackle() : nullptr;
+}
+
+std::string ValueText(int slot, const InventoryData& item) {
+    const std::string value = std::to_string(item.Value);
+    if (slot == TackleChooseItemWindow::kReel)
+        return value + "%";
+    const bool isStack = slot >= TackleChooseItemWindow::kHook;
+    return value + " " + UtilsUI::Localized(isStack ? "pcs" : "kg");
+}
+
+std::string RodKindKey(RodType type) {
+    switch (type) {
+    case RodType::Float:
+        return "RodReductionFloat";
+    case RodType::Spinning:
+        return "RodReductionSpinning";
+    case RodType::Bottom:
+        break;
+    }
+    return "RodReductionBottom";
+}
+
+const char* HookHeading(RodType type) {
+    switch (type) {
+    case RodType::Bottom:
+        return "Feeders";
+    case RodType::Spinning:
+        return "Leashes";
+    case RodType::Float:
+        break;
+    }
+    return "Hooks";
+}
+
+RodType TypeByTable(const InventoryData& item, EquipmentTable floatTable, EquipmentTable spinningTable) {
+    const auto place = FindEquipment(item.Name);
+    if (place && place->table == static_cast<int>(floatTable))
+        return RodType::Float;
+    if (place && place->table == static_cast<int>(spinningTable))
+        return RodType::Spinning;
+    return RodType::Bottom;
+}
+
+void Write(const InventoryData& item) {
+    Inventories::UpdateItem(item.ToSaveData());
+}
+
+/// Off the tackle, back into the bag.
+void Release(Tackle::Item& slot) {
+    if (!slot)
+        return;
+    slot->Tackle = nullptr;
+    slot->IsUsing = false;
+    Write(*slot);
+    slot = nullptr;
+}
+
+} // namespace
+
+void TackleChooseItemWindow::FindElements() {
+    auto& root = Document().Root();
+    Bind(root);
+    SetWindow(root.Find("tackle-settings-panel"));
+    for (std::size_t slot = 0; slot < slotButtons_.size(); ++slot) {
+        const std::string id = kSlots[slot].id;
+        slotButtons_[slot] = root.Find(id + "-settings-elem");
+        images_[slot] = root.Find(id + "-settings-elem-image");
+        stats_[slot] = root.Find<engine::Label>(id + "-settings-stat-label");
+        if (slot < wear_.size())
+            wear_[slot] = root.Find<engine::Label>(id + "-settings-depreciation");
+    }
+    for (auto* label : {&title->ValueName, &title->ValueChanged})
+        label->SetColor(kActive);
+    title->SetBorderColor(kHeading);
+    title->SetBackgroundColor(kHeading);
+    for (auto* label : stats_)
+        label->SetVisibility(engine::Visibility::Hidden);
+    for (auto* label : wear_)
+        label->SetVisibility(engine::Visibility::Hidden);
+    RegisterCallbacks();
+}
+
+void TackleChooseItemWindow::RegisterCallbacks() {
+    Window()->OnClick(this, [this] {
+        Hide();
+        CloseWindow();
+    });
+    for (int slot = kRod; slot <= kBait; ++slot) {
+        auto& button = *slotButtons_[static_cast<std::size_t>(slot)];
+        button.OnClick(this, [this, slot] { OpenSlot(slot); });
+        UtilsUI::PlayOnHover(button, *this);
+    }
+}
+
+void TackleChooseItemWindow::OpenSlot(int slot) {
+    title->ValueName.SetText(UtilsUI::Localized(kSlots[slot].name));
+    title->ValueChanged.SetText(UtilsUI::Localized(kSlots[slot].column));
+    SetScrollView(slot);
+    BtnId = slot;
+    Show();
+    if (slot == kReel)
+        RodClickedBtn();
+}
+
+void TackleChooseItemWindow::Show() {
+    Window()->SetDisplay(engine::Display::Flex);
+    UtilsUI::PlaySound("uiclick");
+}
+
+void TackleChooseItemWindow::Hide() {
+    Window()->SetDisplay(engine::Display::None);
+    const auto& tackles = Game::Instance()->Tackles();
+    if (!tackles.empty() && tackles.front()->IsTackleComplete())
+        TackleCompleted();
+}
+
+engine::Element* TackleChooseItemWindow::GetFirstElementInScrollView() const {
+    return elements_.empty() ? nullptr : elements_.front().get();
+}
+
+void TackleChooseItemWindow::UpdateTackleItems() {
+    Tackle* tackle = ActiveTackle();
+    if (!tackle || !Window())
+        return;
+    const auto slots = tackle->Slots();
+    for (int slot = kRod; slot <= kBait; ++slot)
+        ShowSlot(slot, *slots[static_cast<std::size_t>(slot)]);
+}
+
+void TackleChooseItemWindow::ShowSlot(int slot, const Item& item) {
+    const auto index = static_cast<std::size_t>(slot);
+    const auto visibility = engine::VisibleIf(item != nullptr);
+    if (const auto* assets = AssetsSystem::Instance())
+        images_[index]->SetBackgroundImage(item ? assets->GetSpriteByName(item->Name)
+                                                : assets->GetSpriteByNameCompare(kSlots[slot].placeholder));
+    slotButtons_[index]->SetClass("empty", !item);
+    stats_[index]->SetVisibility(visibility);
+    if (item)
+        stats_[index]->SetText(ValueText(slot, *item));
+    if (index >= wear_.size())
+        return;
+    wear_[index]->SetVisibility(visibility);
+    if (!item)
+        return;
+    wear_[index]->SetText(std::to_string(std::lrint(item->Depreciation)));
+    wear_[index]->SetClass("low", item->Depreciation < kLowDurability);
+}
+
+RodType TackleChooseItemWindow::GetHookType(const Item& hook) {
+    if (hook)
+        return TypeByTable(*hook, EquipmentTable::Hooks, EquipmentTable::Leashes);
+    const Tackle* tackle = ActiveTackle();
+    return tackle ? tackle->GetCurrentRodType() : RodType::Float;
+}
+
+RodType TackleChooseItemWindow::GetBaitType(const Item& bait) {
+    if (bait)
+        return TypeByTable(*bait, EquipmentTable::Baits, EquipmentTable::SpinningBaits);
+    const Tackle* tackle = ActiveTackle();
+    return tackle ? tackle->GetCurrentRodType() : RodType::Float;
+}
+
+std::vector<TackleChooseItemWindow::Item> TackleChooseItemWindow::ItemsFor(int slot) const {
+    const Tackle* tackle = ActiveTackle();
+    const RodType rod = tackle ? tackle->GetCurrentRodType() : RodType::Float;
+    auto items = Game::Instance()->Player()->Inventory().ListOf(static_cast<InventoryType>(slot + 1));
+    std::erase_if(items, [&](const Item& item) {
+        if (slot == kHook)
+            return GetHookType(item) != rod;
+        return slot == kBait && (GetBaitType(item) == RodType::Spinning) != (rod == RodType::Spinning);
+    });
+    return items;
+}
+
+void TackleChooseItemWindow::SetScrollView(int slot) {
+    scrollView->Clear();
+    elements_.clear();
+    if (slot == kHook)
+        title->ValueName.SetText(UtilsUI::Localized(HookHeading(GetHookType(nullptr))));
+    for (const Item& item : ItemsFor(slot)) {
+        std::string name = UtilsUI::Localized(item->Name);
+        if (slot == kRod)
+            name = "[" + UtilsUI::Localized(RodKindKey(item->GetRodType())) + "] " + name;
+        AddRow(item, name, ValueText(slot, *item));
+    }
+    scrollView->SetOffset({});
+}
+
+void TackleChooseItemWindow::AddRow(const Item& item, const std::string& name, const std::string& value) {
+    auto row = std::make_shared<TackleChooseItemElement>();
+    row->InventoryData = item;
+    row->IsUsing = item->IsUsing;
+    row->ValueName.SetText(name);
+    row->ValueChanged.SetText(value);
+    row->SetBorderColor(kBorder);
+    row->SetBackgroundColor(kRow);
+    row->UpdateIsUsing();
+    row->SetInlineStyle("margin: 1px 3px; border-radius: 15px");
+    row->AddClass("cursor-b");
+    row->OnClick(this, [this, item] { SelectItem(item); });
+    row->On<engine::PointerEnterEvent>(this, [row = row.get()] {
+        UtilsUI::PlaySound("uihover");
+        row->SetBorderColor(kActive);
+    });
+    row->On<engine::PointerLeaveEvent>(this, [row = row.get()] { row->SetBorderColor(kBorder); });
+    elements_.push_back(row);
+    scrollView->Add(row);
+}
+
+void TackleChooseItemWindow::SelectItem(const Item& item) {
+    UtilsUI::PlaySound("uiclick");
+    Tackle* tackle = ActiveTackle();
+    if (!tackle || !item)
+        return;
+    if (tackle->CurrentFish() && tackle->CurrentFish()->IsFight)
+        tackle->Dump();
+    tackle->SetDefault();
+    tackle->RemoteTackleLine();
+    BtnId <= kLine ? FitToOne(*tackle, item) : FitStack(*tackle, item);
+    item->Tackle = tackle;
+    Write(*item);
+    OnTackleItemChanged();
+    UpdateTackleItems();
+}
+
+/// A rod, reel or line belongs to one tackle at a time.
+void TackleChooseItemWindow::FitToOne(Tackle& tackle, const Item& item) {
+    const auto index = static_cast<std::size_t>(BtnId);
+    auto& slot = *tackle.Slots()[index];
+    if (slot == item)
+        return;
+    if (Tackle* other = item->IsUsing ? item->Tackle : nullptr; other && other != &tackle) {
+        other->SetDefault();
+        *other->Slots()[index] = nullptr;
+    }
+    Release(slot);
+    slot = item;
+    item->IsUsing = true;
+    if (BtnId == kRod)
+        FitRod(tackle);
+}
+
+void TackleChooseItemWindow::FitRod(Tackle& tackle) {
+    const RodType rod = tackle.GetCurrentRodType();
+    if (tackle.Hook && GetHookType(tackle.Hook) != rod)
+        Release(tackle.Hook);
+    if (tackle.Bait && GetBaitType(tackle.Bait) != rod)
+        Release(tackle.Bait);
+    OnRodFitted(tackle);
+}
+
+/// A stack of hooks or baits may serve both tackles.
+void TackleChooseItemWindow::FitStack(Tackle& tackle, const Item& item) {
+    const auto index = static_cast<std::size_t>(BtnId);
+    auto& slot = *tackle.Slots()[index];
+    const auto& tackles = Game::Instance()->Tackles();
+    const bool isShared = std::all_of(tackles.begin(), tackles.end(),
+                                      [&](Tackle* each) { return *each->Slots()[index] == slot; });
+    if (slot && slot != item && !isShared) {
+        slot->IsUsing = false;
+        slot->Tackle = nullptr;
+        Write(*slot);
+    }
+    slot = item;
+    item->IsUsing = true;
+}
+
+} // namespace game::Windows

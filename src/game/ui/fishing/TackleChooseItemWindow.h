@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "game/Namespaces.h"
+#include "game/records/Enums.h"
+#include "game/ui/components/TackleChooseItemElement.h"
+#include "game/ui/framework/IWindow.h"
+
+#include <array>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+struct InventoryData;
+class Tackle;
+
+inline namespace Windows {
+
+/// The five slots of the tackle in hand and, for the slot that was clicked, the list of what fits there.
+class TackleChooseItemWindow : public IWindow {
+public:
+    using Item = std::shared_ptr<InventoryData>;
+    enum Slot { kRod, kReel, kLine, kHook, kBait };
+
+    using IWindow::IWindow;
+
+    void FindElements() override;
+    void RegisterCallbacks() override;
+    void Show() override;
+    void Hide() override;
+
+    /// Shows anew what the tackle in hand carries.
+    void UpdateTackleItems();
+    /// Fits an item to the slot `BtnId` of the tackle in hand.
+    void SelectItem(const Item& item);
+    /// Fills the list for a slot.
+    void SetScrollView(int slot);
+    /// Which rods a hook is for. Without one: that of the tackle in hand.
+    [[nodiscard]] static RodType GetHookType(const Item& hook);
+    [[nodiscard]] static RodType GetBaitType(const Item& bait);
+
+    int BtnId = kRod;
+    /// Null before the first list.
+    [[nodiscard]] engine::Element* GetFirstElementInScrollView() const;
+    [[nodiscard]] engine::Element& ReelBtn() const { return *slotButtons_[kReel]; }
+    [[nodiscard]] engine::ScrollView& ScrollView() const { return *scrollView; }
+
+    /// The first tackle has all it needs.
+    engine::Event<> TackleCompleted;
+    engine::Event<> CloseWindow;
+    engine::Event<> OnTackleItemChanged;
+    engine::Event<const Tackle&> OnRodFitted;
+    /// For the tutorial: after a click on the slot of the reel.
+    engine::Event<> RodClickedBtn;
+
+private:
+    void OpenSlot(int slot);
+    void ShowSlot(int slot, const Item& item);
+    [[nodiscard]] std::vector<Item> ItemsFor(int slot) const;
+    void AddRow(const Item& item, const std::string& name, const std::string& value);
+    void FitToOne(Tackle& tackle, const Item& item);
+    void FitRod(Tackle& tackle);
+    void FitStack(Tackle& tackle, const Item& item);
+
+    std::array<engine::Element*, 5> slotButtons_{};
+    std::array<engine::Element*, 5> images_{};
+    std::array<engine::Label*, 5> stats_{};
+    std::array<engine::Label*, 3> wear_{};
+    std::vector<std::shared_ptr<TackleChooseItemElement>> elements_;
+    engine::Ref<TackleChooseItemElement> title{this, "tcw-title"};
+    engine::Ref<engine::ScrollView> scrollView{this, "tcw-scrollview"};
+};
+
+} // namespace Windows
+} // namespace game
