@@ -1,6 +1,7 @@
 #include "Application.h"
 
 #include "FastWallClock.h"
+#include "ScriptedAngler.h"
 
 #include "engine/audio/AudioSystem.h"
 #include "engine/base/Log.h"
@@ -8,7 +9,6 @@
 #include "engine/script/Script.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/Window.h"
-#include "engine/world/Camera.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/GameStart.h"
 #include "game/economy/IStore.h"
@@ -71,6 +71,7 @@ Application::Application(Arguments arguments) : arguments_(std::move(arguments))
 
 Application::~Application() {
     script_.reset();
+    angler_.reset();
     scene_.reset(); // before the canvas, whose textures it may hold
 }
 
@@ -99,20 +100,10 @@ void Application::BuildScene() {
 void Application::AddScriptCommands() {
     using Result = engine::Script::Result;
     script_ = std::make_unique<engine::Script>(*userInterface_);
+    angler_ = std::make_unique<ScriptedAngler>(*script_, *userInterface_);
     script_->Add("screenshot", [this](const auto& words) {
         return !words.empty() && SaveScreenshot(words[0]) ? Result::Done
                                                           : script_->Fail("it can't be written");
-    });
-    // A click on the water, in world units: "cast 0 -1".
-    script_->Add("cast", [this](const auto& words) {
-        const auto* camera = engine::Camera::Main();
-        if (words.size() != 2 || !camera)
-            return script_->Fail("it takes a point of the water: X Y");
-        auto& input = userInterface_->GetInput();
-        input.MovePointer(camera->WorldToScreen({std::stof(words[0]), std::stof(words[1])}));
-        input.PressPointer();
-        input.ReleasePointer();
-        return Result::Done;
     });
     script_->Add("quit", [this](const auto&) {
         isLeaving_ = true;

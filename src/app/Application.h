@@ -13,6 +13,8 @@ class UserInterface;
 class Window;
 } // namespace engine
 
+class ScriptedAngler;
+
 /// The running program: builds the scene, turns the main loop, draws, plays scripts. The same with and without a
 /// window.
 class Application {
@@ -38,5 +40,6 @@ private:
     std::unique_ptr<engine::Window> window_;
     std::unique_ptr<engine::Canvas> image_; // instead of a window
     std::unique_ptr<engine::Script> script_;
+    std::unique_ptr<ScriptedAngler> angler_;
     bool isLeaving_ = false;
 };

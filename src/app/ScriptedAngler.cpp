@@ -1,0 +1,98 @@
+#include "ScriptedAngler.h"
+
+#include "engine/ui/UserInterface.h"
+#include "engine/world/Camera.h"
+#include "game/ui/fishing/LocationUI.h"
+#include "game/ui/framework/UISystem.h"
+#include "game/world/FishingSystem.h"
+#include "game/world/Game.h"
+#include "game/world/Tackle.h"
+#include "game/world/catch/Fish.h"
+
+#include <algorithm>
+
+namespace {
+
+// Shares of a full bar between which a careful angler stays.
+constexpr float kStopReeling = 0.65f;
+constexpr float kReelAgain = 0.25f;
+constexpr float kDanger = 0.8f;
+
+float Load(game::Tackle& tackle) {
+    return std::max(tackle.RodLoadBarData.Value(), tackle.LineLoadBarData.Value()) /
+           game::LoadBarData::kMaxValue;
+}
+
+} // namespace
+
+ScriptedAngler::ScriptedAngler(engine::Script& script, engine::UserInterface& userInterface)
+    : userInterface_(userInterface) {
+    script.Add("cast", [this, &script](const auto& words) {
+        if (words.size() != 2)
+            return script.Fail("it takes a point of the water: X Y");
+        Cast(std::stof(words[0]), std::stof(words[1]));
+        return engine::Script::Result::Done;
+    });
+    script.Add("fish", [this, &script](const auto& words) {
+        if (words.size() < 2 || !game::Game::Instance()->GetActiveTackle())
+            return script.Fail("it takes a point of the water, X Y, and a rod in hand");
+        return Fish(words);
+    });
+}
+
+engine::Script::Result ScriptedAngler::Fish(const engine::Script::Words& words) {
+    using Result = engine::Script::Result;
+    if (!isFishing_) {
+        isFishing_ = true;
+        isLanded_ = false;
+        landed_ = game::FishingSystem::Instance()->Events.OnCatched.Connect(
+            [this](game::Tackle&) { isLanded_ = true; });
+    }
+    if (isLanded_ || (words.size() > 2 && Is(words[2]))) {
+        Hold(false);
+        isFishing_ = false;
+        return Result::Done;
+    }
+    Play(std::stof(words[0]), std::stof(words[1]));
+    return Result::Again;
+}
+
+bool ScriptedAngler::Is(const std::string& moment) const {
+    auto& tackle = *game::Game::Instance()->GetActiveTackle();
+    const auto& fish = tackle.CurrentFish();
+    if (!fish)
+        return false;
+    return moment == "bite" ? fish->IsBaitSwallowed
+                            : fish->IsFight && (moment == "fight" || Load(tackle) > kDanger);
+}
+
+void ScriptedAngler::Play(float x, float y) {
+    auto& tackle = *game::Game::Instance()->GetActiveTackle();
+    const auto& fish = tackle.CurrentFish();
+    if (!fish) {
+        Hold(false);
+        if (!tackle.IsAbandoned())
+            Cast(x, y);
+    } else if (!fish->IsFight) {
+        Hold(fish->IsBaitSwallowed);
+    } else {
+        Hold(Load(tackle) < (isHeld_ ? kStopReeling : kReelAgain));
+    }
+}
+
+void ScriptedAngler::Cast(float x, float y) {
+    auto& input = userInterface_.GetInput();
+    input.MovePointer(engine::Camera::Main()->WorldToScreen({x, y}));
+    input.PressPointer();
+    input.ReleasePointer();
+}
+
+void ScriptedAngler::Hold(bool isHeld) {
+    if (isHeld_ == isHeld)
+        return;
+    isHeld_ = isHeld;
+    auto& input = userInterface_.GetInput();
+    const auto& button = game::UISystem::Instance()->LocationUI()->Reel().PullingButton();
+    input.MovePointer(userInterface_.GetPanel().ToScreen(button.WorldBound().Centre()));
+    isHeld ? input.PressPointer() : input.ReleasePointer();
+}
