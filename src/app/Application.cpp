@@ -11,7 +11,7 @@
 #include "engine/ui/Window.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/GameStart.h"
-#include "game/economy/IStore.h"
+#include "game/economy/SimulatedStore.h"
 #include "game/ui/Screens.h"
 
 #include <SDL.h>
@@ -91,6 +91,8 @@ void Application::BuildScene() {
     settings.host.keepScreenOn = [](bool isOn) { isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };
     game::GameStartParts parts;
     parts.addScreens = game::AddScreens;
+    if (arguments_.isStoreSimulated)
+        parts.store = std::make_unique<game::SimulatedStore>();
     StartGame(*scene_, std::move(settings), std::move(parts));
 
     if (window_)

@@ -18,13 +18,16 @@ const char* Arguments::Usage() {
   --speed FACTOR        runs the game's clocks faster
   --saves FOLDER        keeps the player's files there
   --debug               the developers' switches and a talkative log
+  --simulate-purchases  packs can be bought for nothing, after a question that says so
 )";
 }
 
 std::optional<Arguments> Arguments::Parse(int count, char** values, std::string& error) {
     Arguments result;
-    const std::map<std::string, bool*> switches = {
-        {"--headless", &result.isHeadless}, {"--debug", &result.isDebug}, {"--fullscreen", &result.isFullScreen}};
+    const std::map<std::string, bool*> switches = {{"--headless", &result.isHeadless},
+                                                   {"--debug", &result.isDebug},
+                                                   {"--fullscreen", &result.isFullScreen},
+                                                   {"--simulate-purchases", &result.isStoreSimulated}};
     const std::map<std::string, std::function<bool(const std::string&)>> options = {
         {"--server", [&](const auto& value) { return result.server = value, true; }},
         {"--language", [&](const auto& value) { return result.language = value, true; }},
@@ -34,8 +37,9 @@ std::optional<Arguments> Arguments::Parse(int count, char** values, std::string&
         {"--screenshot", [&](const auto& value) { return result.screenshot = value, true; }},
         {"--size",
          [&](const auto& value) {
-             return std::sscanf(value.c_str(), "%dx%d", &result.width, &result.height) == 2 && result.width >= 320 &&
-                    result.height >= 180 && result.width <= 8192 && result.height <= 8192;
+             return std::sscanf(value.c_str(), "%dx%d", &result.width, &result.height) == 2 &&
+                    result.width >= 320 && result.height >= 180 && result.width <= 8192 &&
+                    result.height <= 8192;
          }},
         {"--speed",
          [&](const auto& value) {

@@ -18,6 +18,7 @@ struct Arguments {
     bool isHeadless = false;
     bool isDebug = false;
     bool isFullScreen = false;
+    bool isStoreSimulated = false;
 
     static const char* Usage();
     /// Nothing when an argument is unknown or lacks its value; `error` then says which.

@@ -110,10 +110,10 @@ std::vector<Write> CatchWrites() {
         {[] { FishPersonalStat::AddFishPersonalStat(kStat); }, "[23,21,1,7,3,0.5,1.25]"},
         {[] { FishPersonalStat::UpdateFishPersonalStat(kStat); }, "[23,21,3,7,3,0.5,1.25]"},
         {[] { FishTargets::UpdateFishTarget(4, 66); }, "[23,9,3,4,66]"},
-        {[] { Inventories::AddItem(InventoryType::Baits, kItem); },
-         R"([23,5,1,5,"Worm",25,24,99.5,2,true,5,3])"},
         {[] { Inventories::UpdateItem(kItem); }, R"([23,5,3,5,"Worm",25,24,99.5,2,true,-1,3])"},
         {[] { Inventories::RemoveItem(kItem); }, "[23,5,4,5]"},
+        {[] { Inventories::AddItem(InventoryType::Baits, kItem); },
+         R"([23,5,1,5,"Worm",25,24,99.5,2,true,5,3])"},
     };
 }
 

@@ -28,6 +28,8 @@ GameScene::GameScene(GameSceneOptions options)
         options.adjust(settings);
 
     GameStartParts parts;
+    if (options.makeStore)
+        parts.store = options.makeStore();
     parts.addScreens = [&options](engine::Scene& target) -> IFirstScreen* {
         if (options.add)
             options.add(target);

@@ -3,6 +3,7 @@
 #include "engine/base/WallClock.h"
 #include "engine/scene/Scene.h"
 #include "game/GameStart.h"
+#include "game/economy/IStore.h"
 #include "game/net/Cloud.h"
 #include "game/support/FullLoad.h"
 #include "game/support/ScriptedClient.h"
@@ -24,6 +25,8 @@ struct GameSceneOptions {
     PlatformId platform = PlatformId::RUSTORE;
     /// Changes anything else before the start.
     std::function<void(GameStartSettings&)> adjust;
+    /// Sells packs; without one nothing can be bought.
+    std::function<std::unique_ptr<IStore>()> makeStore;
     /// Adds components of the test's own, before the platform layer.
     std::function<void(engine::Scene&)> add;
     /// The screens, when the test wants any: see `ScreenScene`.

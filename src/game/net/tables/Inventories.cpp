@@ -54,6 +54,7 @@ void Inventories::DataHandler(const Json& rows) {
     const auto lists = Lists(OrvexSDK::Saves()->StoredData);
     for (auto* list : lists)
         list->clear();
+    unconfirmed_.clear();
     for (const auto& row : rows) {
         const int type = ToInt(At(row, "type"));
         if (IsType(type))
@@ -74,19 +75,54 @@ void Inventories::CRUDHandler(const Json& reply) {
                              ".");
         return;
     }
-    OnItemIdChanged(static_cast<InventoryType>(type), ToInt(At(data, "OldId")), ToInt(At(data, "NewId")));
+    const int oldId = ToInt(At(data, "OldId"));
+    const int newId = ToInt(At(data, "NewId"));
+    OnItemIdChanged(static_cast<InventoryType>(type), oldId, newId);
+    SendHeldBack(oldId, newId);
+}
+
+Inventories::HeldBack* Inventories::FindHeldBack(int itemId) {
+    auto* cloud = Cloud::Instance();
+    if (!cloud)
+        return nullptr;
+    auto& unconfirmed = cloud->Inventories().unconfirmed_;
+    const auto found = unconfirmed.find(itemId);
+    return found == unconfirmed.end() ? nullptr : &found->second;
+}
+
+void Inventories::SendHeldBack(int oldId, int newId) {
+    const auto node = unconfirmed_.extract(oldId);
+    if (node.empty())
+        return;
+    HeldBack& heldBack = node.mapped();
+    if (!heldBack.isRemoved && !heldBack.update)
+        return;
+    InventorySaveData item = heldBack.update.value_or(InventorySaveData());
+    item.Id = newId;
+    if (heldBack.isRemoved)
+        RemoveItem(item);
+    else
+        UpdateItem(item);
 }
 
 void Inventories::AddItem(InventoryType type, const InventorySaveData& item) {
+    if (auto* cloud = Cloud::Instance())
+        cloud->Inventories().unconfirmed_[item.Id] = {};
     Send(CRUDType::Create, item, static_cast<int>(type));
 }
 
 void Inventories::UpdateItem(const InventorySaveData& item) {
-    Send(CRUDType::Update, item, kNoType);
+    if (auto* heldBack = FindHeldBack(item.Id))
+        heldBack->update = item;
+    else
+        Send(CRUDType::Update, item, kNoType);
 }
 
 void Inventories::RemoveItem(const InventorySaveData& item) {
-    SendCloudMessage(Cloud::Packet::playerInventories, CRUDType::Delete, item.Id);
+    if (auto* heldBack = FindHeldBack(item.Id))
+        heldBack->isRemoved = true;
+    else
+        SendCloudMessage(Cloud::Packet::playerInventories, CRUDType::Delete, item.Id);
 }
 
 } // namespace game::GameLogic::Clouds::Tables

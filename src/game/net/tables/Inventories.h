@@ -4,9 +4,13 @@
 #include "game/net/ICloudHandler.h"
 #include "game/records/Records.h"
 
+#include <map>
+#include <optional>
+
 namespace game::GameLogic::Clouds::Tables {
 
-/// The player's tackle.
+/// The player's tackle. The server gives each new item an id of its own; what changes before that one is
+/// known is sent when it arrives.
 class Inventories : public ICloudHandler {
 public:
     /// The save record's six lists are new: the live inventory has to be rebuilt from them.
@@ -21,6 +25,19 @@ public:
     static void AddItem(InventoryType type, const InventorySaveData& item);
     static void UpdateItem(const InventorySaveData& item);
     static void RemoveItem(const InventorySaveData& item);
+
+private:
+    /// What waits for an item's id. The last change counts.
+    struct HeldBack {
+        std::optional<InventorySaveData> update;
+        bool isRemoved = false;
+    };
+
+    /// Null when the server knows the item.
+    static HeldBack* FindHeldBack(int itemId);
+    void SendHeldBack(int oldId, int newId);
+
+    std::map<int, HeldBack> unconfirmed_; // by the client's id
 };
 
 } // namespace game::GameLogic::Clouds::Tables

@@ -1,0 +1,82 @@
+#include "game/net/NetworkManager.h"
+#include "game/progress/DailyGiftSystem.h"
+#include "game/progress/HalloweenSystem.h"
+#include "game/support/EconomyScene.h"
+
+#include <gtest/gtest.h>
+
+namespace game::test {
+namespace {
+
+using engine::DateTime;
+
+DailyGiftSystem& Gifts() {
+    return *DailyGiftSystem::Instance();
+}
+
+std::string ToText(DateTime time) {
+    return time.Format("yyyy-MM-dd'T'HH:mm:ss.fff'Z'");
+}
+
+TEST(ProgressGifts, FourteenDaysThenAgainTheFirst) {
+    EconomyScene game({}, 0, 0);
+    EconomyScene::Saved().DayGiftNumber = 0; // as some players have it: the first day
+    const auto& baits = EconomyScene::Player().Inventory().Baits;
+    constexpr int kSilver[]{50,   150,  300,  500,  750,  1050, 1050, 1050,
+                            1050, 1050, 1050, 1050, 1050, 1050, 1100};
+    constexpr float kGold[]{0, 0, 0, 0, 0, 0, 2, 2, 2, 2, 2, 2, 2, 6, 6};
+    DateTime now(2024, 6, 1, 8);
+    for (int day = 0; day < 15; ++day, now = now.AddDays(1)) {
+        SCOPED_TRACE(day);
+        game.SetServerTime(ToText(now));
+        EXPECT_TRUE(Gifts().AcceptGift());
+        EXPECT_FALSE(Gifts().AcceptGift()) << "a second click";
+        EXPECT_EQ(EconomyScene::Player().Money(), kSilver[day]);
+        EXPECT_EQ(EconomyScene::Player().Gold(), kGold[day]);
+    }
+    ASSERT_EQ(baits.size(), 7U); // one was there
+    EXPECT_EQ(baits[1]->Name, "Beetle");
+    EXPECT_EQ(baits[1]->Value, 45);
+    EXPECT_EQ(EconomyScene::Saved().DayGiftNumber, 2);
+    EXPECT_EQ(game.server.Count(R"([23,12,"day_gift_number",1])"), 1);
+}
+
+TEST(ProgressGifts, DueAfterADayOfServerTime) {
+    EconomyScene game; // the last one was taken on 2024-05-01 at 10:20:30
+    EXPECT_FALSE(Gifts().CanAcceptGift()) << "the time isn't known yet";
+    game.SetServerTime("2024-05-02T10:20:29.000Z");
+    EXPECT_FALSE(Gifts().AcceptGift());
+    EXPECT_EQ(engine::ToSeconds(Gifts().TimeLeft()), 1);
+    game.SetServerTime("2024-05-02T10:20:30.000Z");
+    EXPECT_TRUE(Gifts().AcceptGift());
+}
+
+TEST(ProgressGifts, ReachesOnlyDaysOfTheCycle) {
+    EXPECT_EQ(DailyGiftSystem().GetDailyGiftData(-3).Value, 50);
+    EXPECT_EQ(DailyGiftSystem().GetDailyGiftData(20).Type, DailyGiftType::Gold);
+}
+
+TEST(ProgressSeasonalEvent, RunsBetweenItsDates) {
+    struct Case {
+        const char* time;
+        bool isActive;
+        bool isEnd;
+        bool isLongOver;
+    };
+    constexpr Case kCases[]{
+        {"2023-12-29T00:00:00.000Z", false, false, false}, {"2023-12-29T00:00:01.000Z", true, false, false},
+        {"2024-01-09T03:00:00.000Z", false, false, false}, {"2024-01-09T03:00:01.000Z", false, true, false},
+        {"2024-01-12T03:00:00.000Z", false, true, false},  {"2024-01-12T03:00:01.000Z", false, true, true}};
+    EconomyScene game;
+    const auto& event = *HalloweenSystem::Instance();
+    EXPECT_FALSE(event.IsEventActive() || event.IsEventEnd());
+    for (const auto& [time, isActive, isEnd, isLongOver] : kCases) {
+        game.SetServerTime(time);
+        EXPECT_EQ(event.IsEventActive(), isActive) << time;
+        EXPECT_EQ(event.IsEventEnd(), isEnd) << time;
+        EXPECT_EQ(event.IsEvenEndThreeDay(), isLongOver) << time;
+    }
+}
+
+} // namespace
+} // namespace game::test
