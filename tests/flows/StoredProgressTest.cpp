@@ -220,5 +220,18 @@ TEST_F(StoredProgress, SurvivesARestartOfTheServer) {
     ExpectAllIsBack();
 }
 
+TEST_F(StoredProgress, BeginsAnewWhenThePlayerWantsIt) {
+    StartGame();
+    const auto id = PlayerId();
+    WriteFirstHalf();
+    Players::DeletePlayer();
+    Cloud::Instance()->DataLoaded = false;
+    ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));
+    EXPECT_NE(PlayerId(), id);
+    EXPECT_EQ(LocalPlayer().Money(), 250);
+    EXPECT_EQ(Saved().DailyQuests[1].CurrentValue, 0);
+    EXPECT_EQ(Saved().NumberOfFishCaught, 0);
+}
+
 } // namespace
 } // namespace game::test
