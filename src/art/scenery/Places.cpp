@@ -253,7 +253,7 @@ std::vector<Background> MakeBackgrounds() {
     using enum ShoreCover;
     using enum Frame;
     const Landmark jetty{Pier, {-1.0, -2.1}, 4.2};
-    const Landmark boat{Rowboat, {2.6, -1.9}, 2.2};
+    const Landmark boat{Rowboat, {5.0, -1.2}, 2.0};
     const auto lodge = [](LandmarkKind kind, double size) { return Landmark{kind, {-7.0, -1.9}, size}; };
     return {
         {"Title",

@@ -13,7 +13,9 @@ namespace game {
 namespace {
 
 constexpr engine::Vec2 kPictureSize{23, 12.94f};
-constexpr engine::Vec2 kPersonPlace{2.2f, -3.6f};
+/// On the near bank, in the gap between the lower buttons.
+constexpr engine::Vec2 kPersonPlace{2.7f, -5.45f};
+constexpr float kPersonScale = 1.25f;
 
 } // namespace
 
@@ -27,6 +29,7 @@ void MenuStage::Created() {
     day_ = addPicture("day");
     auto& personObject = Object().AddChild("person");
     personObject.transform.position = kPersonPlace;
+    personObject.transform.scale = {kPersonScale, kPersonScale};
     person_ = &personObject.Add<PersonFigure>();
 
     auto& world = *Game::Instance();
