@@ -25,14 +25,14 @@ struct Screen {
     std::function<void(ScreenScene&)> open;
 };
 
-/// Leads to a window of the main menu: a button of a panel, by its position there.
-std::function<void(ScreenScene&)> Menu(const char* panel, int button) {
-    return [=](ScreenScene& game) { game.Click(game.Shown(panel).Child(button)); };
+/// Leads to a window of the main menu.
+std::function<void(ScreenScene&)> Menu(const char* button) {
+    return [=](ScreenScene& game) { game.Click(button); };
 }
 
 const std::vector<Screen>& AllScreens() {
-    const auto inventory = Menu("MenuAdditionalButtons/menu-additional-buttons", 7);
-    const auto shop = Menu("menu-important-buttons", 0);
+    const auto inventory = Menu("inventory-button");
+    const auto shop = Menu("tackle-shop-button");
     const auto category = [](ScreenScene& game, int row) {
         game.Click(*dynamic_cast<engine::ListView&>(game.Shown("shop-item-categories-listview")).RowAt(row));
     };
@@ -61,9 +61,9 @@ const std::vector<Screen>& AllScreens() {
              category(game, 5);
              game.Click("shop-buy-btn-silver");
          }},
-        {"fish-sale", Menu("menu-important-buttons", 1)},
-        {"encyclopedia", Menu("MenuAdditionalButtons/menu-additional-buttons", 1)},
-        {"places", Menu("menu-big-buttons", 1)},
+        {"fish-sale", Menu("fish-sale-button")},
+        {"encyclopedia", Menu("encyclopedia-button")},
+        {"places", Menu("fishing-button")},
     };
     return screens;
 }

@@ -46,17 +46,14 @@ Json FishRow(int id, const char* name, double weight, bool isBlocked = false) {
         {"rod_type", 1},  {"is_blocked", isBlocked}};
 }
 
-void OpenMenuWindow(ScreenScene& game, const char* panel, int button) {
-    game.Click(game.Shown(panel).Child(button));
-}
 void OpenInventory(ScreenScene& game) {
-    OpenMenuWindow(game, "MenuAdditionalButtons/menu-additional-buttons", 7);
+    game.Click("inventory-button");
 }
 void OpenShop(ScreenScene& game) {
-    OpenMenuWindow(game, "menu-important-buttons", 0);
+    game.Click("tackle-shop-button");
 }
 void OpenFishSale(ScreenScene& game) {
-    OpenMenuWindow(game, "menu-important-buttons", 1);
+    game.Click("fish-sale-button");
 }
 
 void ChooseCategory(ScreenScene& game, int row) {
@@ -167,8 +164,8 @@ TEST(TackleShop, KeepsCategoryAndItemUntilTheNextVisit) {
 
 TEST(FishSale, SellsInBulkWhatIsNotLocked) {
     Json load = MakeFullLoad();
-    Table(load, "player_fishes") = Json::array(
-        {FishRow(1, "Лещ", 1.5), FishRow(2, "Плотва", 0.5), FishRow(3, "Щука", 6, true)});
+    Table(load, "player_fishes") =
+        Json::array({FishRow(1, "Лещ", 1.5), FishRow(2, "Плотва", 0.5), FishRow(3, "Щука", 6, true)});
     ScreenScene game(load);
     OpenFishSale(game);
     const int money = LocalPlayer().Money();
@@ -205,7 +202,7 @@ TEST(FishSale, AnOrderTakesOneFishAndIsReplaced) {
 
 TEST(Encyclopedia, ListsTheFishOfTheBaseWithTheirShares) {
     ScreenScene game;
-    OpenMenuWindow(game, "MenuAdditionalButtons/menu-additional-buttons", 1);
+    game.Click("encyclopedia-button");
     const auto cards = game.Shown("e-fishes-scrollview").FindAll<EncyclopediaFishElement>();
     ASSERT_EQ(cards.size(), LocalPlayer().CurrentBase->FishesInBase().size());
     float sum = 0;
@@ -222,7 +219,7 @@ TEST(Encyclopedia, ListsTheFishOfTheBaseWithTheirShares) {
 
 TEST(ChoiceOfAPlace, LeadsToTheWaterAndTellsTheServer) {
     ScreenScene game;
-    OpenMenuWindow(game, "menu-big-buttons", 1);
+    game.Click("fishing-button");
     const auto cards = game.Shown("LocationSelectionScreen").FindAll("location-container");
     ASSERT_EQ(cards.size(), 3U);
     game.Click(*cards[1]);
@@ -236,7 +233,7 @@ TEST(ChoiceOfAPlace, LeadsToTheWaterAndTellsTheServer) {
 
 TEST(ChoiceOfAPlace, ClosedAgainItBringsTheMenuBack) {
     ScreenScene game;
-    OpenMenuWindow(game, "menu-big-buttons", 1);
+    game.Click("fishing-button");
     game.Click("LocationSelectionScreen/popup-close-button");
     EXPECT_FALSE(game.IsShown("LocationSelectionScreen"));
     OpenShop(game); // within reach again
