@@ -118,6 +118,7 @@ TEST(MemoryInspection, MeasuresThisProcess) {
     MemoryInspection memory;
     const auto before = memory.HeapSize();
     const std::vector<char> block(10 * kMegabyte, 1);
+    [[maybe_unused]] const char* volatile used = block.data(); // or the compiler leaves the block out
     EXPECT_GE(memory.HeapSize() - before, 10 * kMegabyte);
     EXPECT_GT(memory.TotalAllocated(), 10 * kMegabyte);
     EXPECT_GT(memory.SystemMemory(), memory.TotalAllocated());

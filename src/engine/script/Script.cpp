@@ -169,7 +169,8 @@ void Script::AddPointerCommands() {
             return waited_ < kLongestWait ? Result::Again : Fail("it is not shown");
         const Vec2 centre = element->WorldBound().Centre();
         Element* top = userInterface_.GetPanel().Pick(centre);
-        if (!top || !element->Contains(top)) {
+        // A caption that lets the pointer through is clicked on what it stands on.
+        if (!top || !(element->Contains(top) || top->Contains(element))) {
             // Something may still be sliding in or out.
             if (waited_ < 3)
                 return Result::Again;
