@@ -1,6 +1,8 @@
 #include "game/GameStart.h"
 
 #include "engine/scene/Scene.h"
+#include "engine/ui/LayoutDocument.h"
+#include "engine/ui/UserInterface.h"
 #include "game/core/AssetPackage.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/AudioMono.h"
@@ -12,6 +14,7 @@
 #include "game/platform/GaIlrdClient.h"
 #include "game/platform/GameAnalyticsSystem.h"
 #include "game/platform/LoginAuth.h"
+#include "game/platform/LoginScreen.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/VKIDAuth.h"
 #include "game/progress/AchievementsSystem.h"
@@ -64,7 +67,12 @@ void AddPlatform(engine::Scene& scene, const GameStartSettings& settings, IFirst
     scene.Add<VKIDAuth>("VKIDAuth", settings.platform.DebogMode);
     scene.Add<LoginAuth>("LoginAuth");
     if (settings.isGuestByDefault)
-        LoginAuth::RememberGuest();
+        return LoginAuth::RememberGuest();
+    if (!engine::UserInterface::Instance())
+        return;
+    auto& screen = scene.AddObject("LoginScreen");
+    screen.Add<engine::LayoutDocument>(LoginScreen::kDocument, LoginScreen::kOrder);
+    screen.Add<LoginScreen>();
 }
 
 } // namespace

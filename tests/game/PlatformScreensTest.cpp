@@ -33,7 +33,9 @@ engine::SceneObject& AddLoginScreen(engine::Scene& scene) {
     return object;
 }
 
-engine::Panel& Panel() { return engine::UserInterface::Instance()->GetPanel(); }
+engine::Panel& Panel() {
+    return engine::UserInterface::Instance()->GetPanel();
+}
 
 void ClickOn(const std::string& name) {
     auto* element = Panel().Root().Find(name);
@@ -86,7 +88,8 @@ TEST(LoginScreen, IsNotSeenByAPlayerWhoHasChosen) {
 
 TEST(SimulatedAd, RewardsOnceAndCoversTheScreen) {
     PlatformScene platform(WithScreens(3));
-    Panel().SetTranslator([](const std::string& key) { return OrvexSDK::Language()->GetLocalizedValue(key); });
+    Panel().SetTranslator(
+        [](const std::string& key) { return OrvexSDK::Language()->GetLocalizedValue(key); });
     int rewards = 0, closings = 0;
     const auto rewarded = OrvexSDK::Ad()->RewardAdHandler.Connect([&] { ++rewards; });
     const auto closed = OrvexSDK::Ad()->OnClose.Connect([&] { ++closings; });

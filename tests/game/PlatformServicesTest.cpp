@@ -1,3 +1,4 @@
+#include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "game/net/ServerRemoteConfig.h"
 #include "game/platform/GaIlrdClient.h"
@@ -263,6 +264,13 @@ TEST(AdRevenue, IsReportedThreeTimesAtMost) {
     EXPECT_FALSE(platform.HasLogged("secret"));
     platform.Restart();
     EXPECT_EQ(GaIlrdClient::GetOrCreate()->Session().SessionNum, 2);
+}
+
+TEST(Analytics, AreKeptOnThisDeviceWithoutAService) {
+    PlatformScene platform;
+    OrvexSDK::Analytics()->ReachGoal("FirstFish");
+    EXPECT_EQ(engine::ReadFile(platform.folder / "analytics.log"),
+              "event GameStartLoading\nevent GameFinishLoading\nevent FirstFish\n");
 }
 
 TEST(RemoteConfig, ComesFromTheDeviceWithoutAService) {

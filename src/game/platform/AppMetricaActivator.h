@@ -8,7 +8,7 @@ inline namespace Orvex {
 class IMobileAnalytics;
 }
 
-/// Activates the mobile analytics service, once, before the first scene.
+/// Activates the mobile analytics service, before the platform's services begin to report to it.
 class AppMetricaActivator {
 public:
     /// With an empty key the build's own is taken.

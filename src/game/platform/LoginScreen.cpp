@@ -11,7 +11,9 @@ namespace game {
 
 using engine::DisplayIf;
 
-void LoginScreen::Created() { Bind(Object().Get<engine::LayoutDocument>()->Root()); }
+void LoginScreen::Created() {
+    Bind(Object().Get<engine::LayoutDocument>()->Root());
+}
 
 void LoginScreen::Started() {
     auto* login = LoginAuth::Instance();

@@ -9,7 +9,8 @@
 
 namespace game {
 
-/// Shows the choice that `LoginAuth` waits for. Sits on one object with the document "layouts/login.xml", after it.
+/// Shows the choice that `LoginAuth` waits for. Sits on one object with the document "layouts/login.xml",
+/// after it.
 class LoginScreen : public engine::Component, public engine::UiOwner {
 public:
     static constexpr const char* kDocument = "layouts/login.xml";

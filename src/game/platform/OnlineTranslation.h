@@ -3,8 +3,8 @@
 #include "engine/net/HttpRequest.h"
 #include "game/Namespaces.h"
 
-#include <memory>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>

@@ -13,6 +13,7 @@
 #include "game/platform/AdAndroid.h"
 #include "game/platform/AdBase.h"
 #include "game/platform/AnalyticsAndroid.h"
+#include "game/platform/AppMetricaActivator.h"
 #include "game/platform/DeviceAndroid.h"
 #include "game/platform/DeviceBase.h"
 #include "game/platform/IFirstScreen.h"
@@ -174,11 +175,13 @@ void OrvexSDK::FillHost() {
         host_.review = std::make_shared<OfflineStoreReview>();
     if (!host_.mobileAnalytics)
         host_.mobileAnalytics = std::make_shared<LocalMobileAnalytics>(folder / "analytics.log");
+    if (!host_.mobileAnalytics->IsActivated())
+        AppMetricaActivator::Activate(*host_.mobileAnalytics, folder);
     if (!host_.gameAnalytics)
-        host_.gameAnalytics =
-            std::make_shared<LocalGameAnalytics>(folder / "game-analytics.log",
-                                                 GetScene().GetFiles().Read("tables/remote-config.json").value_or(""),
-                                                 folder / "remote-config.txt");
+        host_.gameAnalytics = std::make_shared<LocalGameAnalytics>(
+            folder / "game-analytics.log",
+            GetScene().GetFiles().Read("tables/remote-config.json").value_or(""),
+            folder / "remote-config.txt");
 }
 
 // The order counts: services listen to those before them, and are called in this order.

@@ -15,7 +15,9 @@ public:
     /// Understands "third", "v3", "new" and the like; anything unknown is the newest.
     [[nodiscard]] static std::string Normalize(std::string_view text);
     /// The newer tutorials bring their own overlay and keep the main menu hidden until they have ended.
-    [[nodiscard]] static bool KeepsMenuHidden(std::string_view version) { return version == "3" || version == "4"; }
+    [[nodiscard]] static bool KeepsMenuHidden(std::string_view version) {
+        return version == "3" || version == "4";
+    }
 };
 
 } // namespace game
