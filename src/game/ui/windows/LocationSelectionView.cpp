@@ -55,12 +55,9 @@ void LocationSelectionView::Show() {
 }
 
 void LocationSelectionView::FillCard(engine::Element& card, const Base& base, Location& location) const {
-    if (location.Sprites.Day) {
-        card.Find("location-water")->SetBackgroundImage(location.Sprites.WaterDay);
-        card.Find("location-img")->SetBackgroundImage(location.Sprites.Day);
-    } else if (const auto* assets = AssetsSystem::Instance()) {
-        card.Find("location-img")->SetBackgroundImage(assets->GetPreviewSprite(base.Id, location.Id));
-    }
+    // The place by day. Its own pictures would take a second to read, and are far too large for this.
+    if (const auto preview = AssetsSystem::Instance()->GetPreviewSprite(base.Id, location.Id))
+        card.Find("location-img")->SetBackgroundImage(preview);
     card.Find<engine::Label>("location-name")->SetText(UtilsUI::Localized(location.Name));
 
     auto& popular = *card.Find("top-fishes-container");
