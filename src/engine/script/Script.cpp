@@ -36,7 +36,7 @@ std::string TextOf(const Element& element) {
     std::string text;
     element.VisitBelow([&](Element& inner) {
         if (const auto* label = dynamic_cast<const Label*>(&inner); label && label->IsShown())
-            text += label->Text() + " ";
+            text += (text.empty() ? "" : " ") + text::Trim(label->Text());
         return false;
     });
     return text;
