@@ -33,13 +33,14 @@ std::string TextOf(const Element& element) {
         return label->Text();
     if (const auto* field = dynamic_cast<const TextField*>(&element))
         return field->Value();
-    std::string text;
+    std::string all;
     element.VisitBelow([&](Element& inner) {
-        if (const auto* label = dynamic_cast<const Label*>(&inner); label && label->IsShown())
-            text += (text.empty() ? "" : " ") + text::Trim(label->Text());
+        const auto* label = dynamic_cast<const Label*>(&inner);
+        if (label && label->IsShown() && !label->Text().empty())
+            all += (all.empty() ? "" : " ") + text::Trim(label->Text());
         return false;
     });
-    return text;
+    return all;
 }
 
 Key KeyByName(const std::string& name) {
