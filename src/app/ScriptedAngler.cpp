@@ -53,7 +53,8 @@ engine::Script::Result ScriptedAngler::Fish(const engine::Script::Words& words) 
         isFishing_ = false;
         return Result::Done;
     }
-    Play(std::stof(words[0]), std::stof(words[1]));
+    const bool isBold = words.size() > 2 && words[2] == "danger";
+    Play(std::stof(words[0]), std::stof(words[1]), isBold ? 1 : kStopReeling);
     return Result::Again;
 }
 
@@ -66,7 +67,7 @@ bool ScriptedAngler::Is(const std::string& moment) const {
                             : fish->IsFight && (moment == "fight" || Load(tackle) > kDanger);
 }
 
-void ScriptedAngler::Play(float x, float y) {
+void ScriptedAngler::Play(float x, float y, float highestLoad) {
     auto& tackle = *game::Game::Instance()->GetActiveTackle();
     const auto& fish = tackle.CurrentFish();
     if (!fish) {
@@ -76,7 +77,7 @@ void ScriptedAngler::Play(float x, float y) {
     } else if (!fish->IsFight) {
         Hold(fish->IsBaitSwallowed);
     } else {
-        Hold(Load(tackle) < (isHeld_ ? kStopReeling : kReelAgain));
+        Hold(Load(tackle) < (isHeld_ ? highestLoad : kReelAgain));
     }
 }
 

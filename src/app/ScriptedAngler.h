@@ -22,7 +22,7 @@ public:
 
 private:
     engine::Script::Result Fish(const engine::Script::Words& words);
-    void Play(float x, float y);
+    void Play(float x, float y, float highestLoad);
     void Cast(float x, float y);
     void Hold(bool isHeld);
     [[nodiscard]] bool Is(const std::string& moment) const;

@@ -11,8 +11,6 @@
 #include "game/ui/loading/FirstScreenUI.h"
 #include "game/ui/menu/MenuStage.h"
 #include "game/ui/menu/NotificationSystem.h"
-#include "game/world/Game.h"
-#include "game/world/catch/view/FishingScene.h"
 
 namespace game {
 namespace {
@@ -46,8 +44,6 @@ IFirstScreen* AddScreens(engine::Scene& scene) {
     auto& camera = scene.Add<engine::Camera>("MainCamera");
     camera.halfHeight = kHalfHeight;
     camera.widestHalfWidth = kHalfWidth;
-    if (Game::Instance()->Tackles().empty())
-        AddFishingScene(scene);
     auto& fishing = AddDocument(scene, "LocationUI", "layouts/fishing.xml", kFishing).Object();
     fishing.SetActive(false);
     roots.locationUI = &fishing.Add<LocationUI>();

@@ -5,8 +5,14 @@
 #include "game/core/Utils.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/progress/AchievementsSystem.h"
 #include "game/progress/GameEventSystem.h"
+#include "game/ui/fishing/AchievementsPopup.h"
+#include "game/ui/fishing/DepthSettingsWindow.h"
+#include "game/ui/fishing/FishCageWindow.h"
+#include "game/ui/fishing/HelpWindow.h"
 #include "game/ui/fishing/HudDebugKeys.h"
+#include "game/ui/fishing/NewLevelPopup.h"
 #include "game/ui/fishing/TackleChooseItemWindow.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -15,6 +21,7 @@
 #include "game/world/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
+#include "game/world/Player.h"
 #include "game/world/Tackle.h"
 
 #include <array>
@@ -57,9 +64,24 @@ void LocationUI::Created() {
 }
 
 void LocationUI::AddWindows() {
+    auto& depth = AddWindow<DepthSettingsWindow>(EscapeKey::Ignored);
+    connections_ += selection_->OnSettingsClicked.Connect([&depth](Tackle& tackle) { depth.Show(tackle); });
     auto& tackleChoice = AddWindow<TackleChooseItemWindow>(EscapeKey::Ignored);
     connections_ += tackleChoice.OnRodFitted.Connect(
         [this](const Tackle& tackle) { selection_->UpdateSettingsButton(tackle); });
+    auto& cage = AddWindow<FishCageWindow>(EscapeKey::Closes);
+    if (auto* fishing = FishingSystem::Instance())
+        connections_ +=
+            fishing->Events.OnFishShown.Connect([&cage](const CaughtFish&) { cage.ShowFishView(); });
+    AddWindow<HelpWindow>(EscapeKey::Closes);
+    auto& achievements = AddWindow<AchievementsPopup>(EscapeKey::Ignored);
+    if (auto* system = AchievementsSystem::Instance())
+        connections_ += system->OnAchievementReached.Connect(
+            [&achievements](const AchievementDataV2& achievement) { achievements.Show(achievement); });
+    auto& newLevel = AddWindow<NewLevelPopup>(EscapeKey::Ignored);
+    connections_ += Game::Instance()->OnPlayerCreated.Connect([this, &newLevel] {
+        levelGained_ = Game::Instance()->Player()->OnLevelGained.Connect([&newLevel] { newLevel.Show(); });
+    });
 }
 
 void LocationUI::Destroyed() {
@@ -86,6 +108,15 @@ void LocationUI::Disabled() {
 void LocationUI::BindButtons() {
     baseButton->OnClick(this, [this] { ReturnToBase(); });
     inventoryButton->OnClick(this, [this] { OpenInventory(); });
+    cageButton->OnClick(this, [this] {
+        Window<FishCageWindow>().Show();
+        UtilsUI::PlaySound("uiclick");
+    });
+    helpButton->OnClick(this, [this] {
+        auto& help = Window<HelpWindow>();
+        help.Window()->IsShown() ? help.Hide() : help.Show();
+        UtilsUI::PlaySound("uiclick");
+    });
     for (auto* button :
          {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), helpButton.Get(), eventButton.Get()})
         UtilsUI::PlayOnHover(*button, *this);
@@ -169,6 +200,13 @@ void LocationUI::ReadKeys() {
         CloseByEscape();
     if (IsTyping())
         return;
+    auto& cage = Window<FishCageWindow>();
+    if (input.IsPressed(Key::Space) && cage.Window()->IsShown())
+        cage.Hide();
+    if (cage.IsFishPreviewVisible() && input.IsPressed(Key::Left))
+        cage.LeftSwap();
+    if (cage.IsFishPreviewVisible() && input.IsPressed(Key::Right))
+        cage.RightSwap();
     if (input.IsPressed(Key::Digit1))
         selection_->Tackle1Click();
     if (input.IsPressed(Key::Digit2) && IsTutorialCompleted())

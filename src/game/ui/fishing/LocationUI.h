@@ -100,6 +100,7 @@ private:
     ReelPanel reel_;
     HudLabels labels_{*this};
     engine::Connections connections_;
+    engine::Connection levelGained_;
 
     engine::Ref<engine::Element> baseButton{this, "location-btn-base"};
     engine::Ref<engine::Element> cageButton{this, "location-btn-fish-cage"};
