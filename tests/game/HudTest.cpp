@@ -109,6 +109,15 @@ TEST_F(Hud, CatchesAFishByClicksAlone) {
     EXPECT_EQ(game.Text("location-btn-fish-cage/loc-btn-name"), LocalPlayer().FishCage().GetFishCount());
 }
 
+TEST_F(Hud, ClickThatClosesAListIsNoCast) {
+    game.Click("rod-select-button1");
+    game.Click("bait-settings-elem");
+    ASSERT_TRUE(game.IsShown("tackle-settings-panel"));
+    ClickWater({0, 0});
+    EXPECT_FALSE(game.IsShown("tackle-settings-panel"));
+    EXPECT_FALSE(InHand().IsAbandoned());
+}
+
 TEST_F(Hud, AnotherKindOfRodGivesBackHookAndBait) {
     game.Click("rod-select-button1");
     const auto old = InHand().Rod;

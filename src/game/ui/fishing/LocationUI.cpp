@@ -38,6 +38,15 @@ bool IsTutorialCompleted() {
     return saves && saves->StoredData.TutorialCompleted;
 }
 
+/// Where no element is, there is water, too.
+bool IsWater(const engine::Element* element) {
+    const bool isNothing = !element;
+    for (; element; element = element->Parent())
+        if (element->name == "cursor-panel")
+            return true;
+    return isNothing;
+}
+
 } // namespace
 
 LocationUI::LocationUI() = default;
@@ -99,10 +108,18 @@ void LocationUI::Enabled() {
     labels_.FindElements(root);
     labels_.Follow();
     BindButtons();
+    WatchPresses();
 }
 
 void LocationUI::Disabled() {
     labels_.StopFollowing();
+}
+
+/// A short tap is over within one frame: by the time the rod asks, it may have closed the window it hit.
+void LocationUI::WatchPresses() {
+    engine::Panel::Current()->Root().On<engine::PointerDownEvent>(
+        this, [this](engine::PointerDownEvent& event) { isPressOnWater_ = IsWater(event.target); },
+        engine::Phase::Capture);
 }
 
 void LocationUI::BindButtons() {
@@ -164,13 +181,10 @@ bool LocationUI::IsClickedOnUI() const {
     const auto* panel = engine::Panel::Current();
     if (!panel)
         return false;
-    const engine::Element* element = panel->Pick(panel->FromScreen(Utils::GetUIMousePosition()));
-    if (!element)
-        return false;
-    for (; element; element = element->Parent())
-        if (element->name == "cursor-panel")
-            return false;
-    return true;
+    auto* ui = engine::UserInterface::Instance();
+    if (ui && ui->GetInput().IsPressed(engine::PointerButton::Left))
+        return !isPressOnWater_;
+    return !IsWater(panel->Pick(panel->FromScreen(Utils::GetUIMousePosition())));
 }
 
 bool LocationUI::IsTyping() const {

@@ -91,6 +91,7 @@ private:
         return added;
     }
     void BindButtons();
+    void WatchPresses();
     void OpenInventory();
     void ReadKeys();
     void CloseByEscape();
@@ -101,6 +102,7 @@ private:
     HudLabels labels_{*this};
     engine::Connections connections_;
     engine::Connection levelGained_;
+    bool isPressOnWater_ = true; // the last one
 
     engine::Ref<engine::Element> baseButton{this, "location-btn-base"};
     engine::Ref<engine::Element> cageButton{this, "location-btn-fish-cage"};
