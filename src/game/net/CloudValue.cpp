@@ -20,9 +20,13 @@ std::string Offset(engine::DateTime local) {
 
 } // namespace
 
-engine::Json ToCloudValue(float value) { return engine::json::FromFloat(value); }
+engine::Json ToCloudValue(float value) {
+    return engine::json::FromFloat(value);
+}
 
-engine::Json ToCloudValue(double value) { return std::isfinite(value) ? value : 0.0; }
+engine::Json ToCloudValue(double value) {
+    return std::isfinite(value) ? value : 0.0;
+}
 
 engine::Json ToCloudValue(engine::DateTime value) {
     std::string text = value.Format("yyyy-MM-dd'T'HH:mm:ss.fffffff");

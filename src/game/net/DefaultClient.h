@@ -12,8 +12,8 @@ namespace game {
 
 class NetworkManager;
 
-/// The real connection: each message is one Socket.IO event "data". Reconnects by itself for as long as it takes, and
-/// reports to the server link. Made by `NetworkManager`; main thread.
+/// The real connection: each message is one Socket.IO event "data". Reconnects by itself for as long as it
+/// takes, and reports to the server link. Made by `NetworkManager`; main thread.
 class DefaultClient : public IClient {
 public:
     explicit DefaultClient(NetworkManager& link);

@@ -8,7 +8,8 @@ namespace game::GameLogic {
 using engine::Json;
 
 Json ServerRemoteConfig::MakeRequest() {
-    return Json::array({static_cast<int>(PacketTypes::remoteConfig), static_cast<int>(SRemoteConfigType::GetConfig)});
+    return Json::array(
+        {static_cast<int>(PacketTypes::remoteConfig), static_cast<int>(SRemoteConfigType::GetConfig)});
 }
 
 void ServerRemoteConfig::GetConfig() const {
