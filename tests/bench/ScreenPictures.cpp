@@ -6,7 +6,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/ui/ListView.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/support/ScreenScene.h"
+#include "game/ui/fishing/ChatUserActionsWindow.h"
+#include "game/ui/fishing/LocationUI.h"
+#include "game/ui/framework/UISystem.h"
+#include "game/world/FloaterSystem.h"
+#include "game/world/Game.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -28,6 +35,29 @@ struct Screen {
 /// Leads to a window of the main menu.
 std::function<void(ScreenScene&)> Menu(const char* button) {
     return [=](ScreenScene& game) { game.Click(button); };
+}
+
+void GoFishing(ScreenScene& game) {
+    game.Click("fishing-button");
+    game.Click("location-container");
+    game.WaitUntil([] { return game::Game::Instance()->IsFishing(); });
+    game.Wait(2);
+}
+
+void OpenOlderBackpack(ScreenScene& game) {
+    game::FloaterSettings settings;
+    settings.UIVersion = "1.3.5";
+    game::FloaterSystem::Instance()->SetSettings(settings);
+    GoFishing(game);
+    game.Click("location-btn-backpack");
+}
+
+void OpenPlayerActions(ScreenScene& game) {
+    GoFishing(game);
+    game::Game::Instance()->ModeratorIds = {game::OrvexSDK::Saves()->StoredData.UserUniqueId};
+    game::UISystem::Instance()->LocationUI()->Window<game::ChatUserActionsWindow>().ShowInChat(
+        {.Name = "Ann"});
+    game.Wait(0.1);
 }
 
 const std::vector<Screen>& AllScreens() {
@@ -64,6 +94,18 @@ const std::vector<Screen>& AllScreens() {
         {"fish-sale", Menu("fish-sale-button")},
         {"encyclopedia", Menu("encyclopedia-button")},
         {"places", Menu("fishing-button")},
+        {"older-backpack", OpenOlderBackpack},
+        {"older-backpack-repair",
+         [](ScreenScene& game) {
+             OpenOlderBackpack(game);
+             game.Click("i-repair-btn");
+         }},
+        {"player-actions", OpenPlayerActions},
+        {"mute",
+         [](ScreenScene& game) {
+             OpenPlayerActions(game);
+             game.Click("Disable Chat");
+         }},
     };
     return screens;
 }

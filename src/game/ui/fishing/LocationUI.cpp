@@ -8,10 +8,15 @@
 #include "game/progress/AchievementsSystem.h"
 #include "game/progress/GameEventSystem.h"
 #include "game/ui/fishing/AchievementsPopup.h"
+#include "game/ui/fishing/AdminCommandWindow.h"
+#include "game/ui/fishing/ChatUserActionsWindow.h"
 #include "game/ui/fishing/DepthSettingsWindow.h"
 #include "game/ui/fishing/FishCageWindow.h"
+#include "game/ui/fishing/GameEventsWindow.h"
 #include "game/ui/fishing/HelpWindow.h"
 #include "game/ui/fishing/HudDebugKeys.h"
+#include "game/ui/fishing/InventoryWindow.h"
+#include "game/ui/fishing/LocQuestWindow.h"
 #include "game/ui/fishing/NewLevelPopup.h"
 #include "game/ui/fishing/TackleChooseItemWindow.h"
 #include "game/ui/framework/UIManager.h"
@@ -19,6 +24,7 @@
 #include "game/ui/menu/MainMenuView.h"
 #include "game/ui/windows/InventoryView.h"
 #include "game/world/FishingSystem.h"
+#include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"
@@ -62,6 +68,7 @@ void LocationUI::Created() {
     connections_ += Game::Instance()->OnLocationEntered.Connect(
         [this](const Location& location) { labels_.ShowPlace(location); });
     AddWindows();
+    AddOlderWindows();
     // Others may use the screen before it was first shown.
     Bind(Document().Root());
     reel_.FindElements(Document().Root());
@@ -91,6 +98,17 @@ void LocationUI::AddWindows() {
     connections_ += Game::Instance()->OnPlayerCreated.Connect([this, &newLevel] {
         levelGained_ = Game::Instance()->Player()->OnLevelGained.Connect([&newLevel] { newLevel.Show(); });
     });
+}
+
+void LocationUI::AddOlderWindows() {
+    AddWindow<LocQuestWindow>(EscapeKey::Ignored);
+    AddWindow<GameEventsWindow>(EscapeKey::Closes);
+    auto& backpack = AddWindow<InventoryWindow>(EscapeKey::Closes);
+    connections_ += backpack.OnItemsChanged.Connect([this] { UpdateTackleItems(); });
+    auto& mute = AddWindow<AdminCommandWindow>(EscapeKey::Closes);
+    auto& actions = AddWindow<ChatUserActionsWindow>(EscapeKey::Closes);
+    connections_ += actions.OnDisableChat.Connect(
+        [&mute](const PlayerLoc& player) { mute.Show(player.Name, player.PlayerPlatformId); });
 }
 
 void LocationUI::Destroyed() {
@@ -124,6 +142,10 @@ void LocationUI::WatchPresses() {
 
 void LocationUI::BindButtons() {
     baseButton->OnClick(this, [this] { ReturnToBase(); });
+    eventButton->OnClick(this, [this] {
+        Window<GameEventsWindow>().Show();
+        UtilsUI::PlaySound("uiclick");
+    });
     inventoryButton->OnClick(this, [this] { OpenInventory(); });
     cageButton->OnClick(this, [this] {
         Window<FishCageWindow>().Show();
@@ -148,6 +170,9 @@ void LocationUI::TutorialBtnsShow() {
     for (auto* button :
          {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), &selection_->SelectBtn2()})
         button->SetVisibility(engine::VisibleIf(isCompleted));
+    auto& quests = Window<LocQuestWindow>();
+    quests.QuestShowHideBtn().SetVisibility(engine::VisibleIf(isCompleted));
+    isCompleted ? quests.Show() : quests.Hide();
     const auto* events = GameEventSystem::Instance();
     eventButton->SetDisplay(engine::DisplayIf(isCompleted && events && events->ShowGameEventsButton()));
 }
@@ -172,6 +197,8 @@ void LocationUI::ReturnToBase() {
 
 void LocationUI::OpenInventory() {
     UtilsUI::PlaySound("uiclick");
+    if (FloaterSystem::Settings().HasOlderWindows())
+        return Window<InventoryWindow>().Show();
     auto* manager = UIManager::Instance();
     manager->MainMenuView()->HideAllElements();
     manager->SetModalView(manager->View<InventoryView>());

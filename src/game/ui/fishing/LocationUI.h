@@ -90,6 +90,7 @@ private:
         windows_.push_back({std::move(window), escape});
         return added;
     }
+    void AddOlderWindows();
     void BindButtons();
     void WatchPresses();
     void OpenInventory();

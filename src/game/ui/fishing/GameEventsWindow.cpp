@@ -1,0 +1,157 @@
+#include "game/ui/fishing/GameEventsWindow.h"
+
+#include "engine/base/Culture.h"
+#include "engine/base/Text.h"
+#include "engine/scene/Scene.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/progress/GameEventSystem.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/Player.h"
+
+#include <chrono>
+
+namespace game::Windows {
+namespace {
+
+constexpr float kRowHeight = 120;
+constexpr const char* kDateFormat = "dd.MM.yyyy HH:mm:ss";
+
+/// One player's place in the standings.
+class StandingsRow : public engine::Element {
+public:
+    StandingsRow() {
+        LoadTemplate("layouts/competition-row.xml");
+        AddClass("competition-row");
+    }
+
+    void Show(const GameEventLeaderboardData& data, int place) {
+        const auto set = [this](const char* label, const std::string& text) {
+            Find<engine::Label>(label)->SetText(text);
+        };
+        set("player-place-label", std::to_string(place));
+        set("player-name-label", engine::text::EscapeMarkup(data.playerName));
+        set("player-level-label", UtilsUI::Localized("Level") + ": " + std::to_string(data.playerLevel) +
+                                      "\n" + UtilsUI::Localized("Title") + ": " +
+                                      Player::GetTitleName(static_cast<PlayerTitle>(data.playerTitle)));
+        set("player-base-label",
+            UtilsUI::Localized(data.baseName) + "\n" + UtilsUI::Localized(data.locationName));
+        set("player-count-label", OrvexSDK::Culture().Format(data.count));
+    }
+};
+
+/// The competition; null when none was announced.
+const GameEvent* Current() {
+    const auto* system = GameEventSystem::Instance();
+    return system && system->CurrentEvent ? &*system->CurrentEvent : nullptr;
+}
+
+std::string PlaceText(const GameEvent& event) {
+    const int place = event.GameEventLeaderboard.PlayerPlace;
+    return place > 0 ? std::to_string(place) : "–";
+}
+
+std::string Gold(int amount) {
+    return std::to_string(amount) + " " + UtilsUI::Localized("pgold");
+}
+
+} // namespace
+
+void GameEventsWindow::FindElements() {
+    auto& root = Document().Root();
+    Bind(root);
+    SetWindow(root.Find("game-event-container"));
+    connections_.Clear();
+    if (auto* system = GameEventSystem::Instance()) {
+        connections_ += system->OnDataReceived.Connect([this] { UpdateText(); });
+        connections_ += system->OnRewardReceived.Connect([this] { ShowRewardBtn(); });
+    }
+    RegisterCallbacks();
+}
+
+void GameEventsWindow::RegisterCallbacks() {
+    closeBtn->OnClick(this, [this] {
+        UtilsUI::PlaySound("uiclick");
+        Hide();
+    });
+    takeRewardBtn->OnClick(this, [this] { TakeReward(); });
+    leaderboard->SetRowHeight(kRowHeight);
+    leaderboard->SetRows<StandingsRow>(
+        [] { return Current() ? static_cast<int>(Current()->GameEventLeaderboard.Datas.size()) : 0; },
+        [](StandingsRow& row, int index) {
+            row.Show(Current()->GameEventLeaderboard.Datas[static_cast<std::size_t>(index)], index + 1);
+        });
+}
+
+void GameEventsWindow::Show() {
+    const GameEvent* event = Current();
+    if (!event)
+        return;
+    Window()->SetDisplay(engine::Display::Flex);
+    titleLabel->SetText(UtilsUI::Localized("Event") + ": " + UtilsUI::Localized(event->Name));
+    informationTitle->SetText(UtilsUI::Localized("Information"));
+    leaderboardTitle->SetText(UtilsUI::Localized("Leaderboard"));
+    GameEventSystem::Instance()->RequestEventLeaderboard();
+    UpdateText();
+    countdown_.Stop();
+    countdown_ = Window()->Every(std::chrono::seconds(1), [this] { ShowRewardBtn(); });
+}
+
+void GameEventsWindow::Hide() {
+    countdown_.Stop();
+    Window()->SetDisplay(engine::Display::None);
+}
+
+void GameEventsWindow::UpdateText() {
+    const GameEvent* event = Current();
+    if (!event)
+        return;
+    const int reward = event->GetRewardSize(event->GameEventLeaderboard.PlayerPlace);
+    ruleLabel->SetText(event->GetRule() + "\n" + UtilsUI::Localized("Place") + ": " + PlaceText(*event) +
+                       "\n" + UtilsUI::Localized("Reward") + ": " + std::to_string(reward));
+    leaderboard->Refresh();
+    ShowFacts(*event);
+    ShowRewardBtn();
+}
+
+void GameEventsWindow::ShowFacts(const GameEvent& event) {
+    UpdateLineElementText("task", "Task", event.GetTaskText());
+    UpdateLineElementText("base", "Base", event.GetBaseText());
+    UpdateLineElementText("fish", "Fish species", event.GetFishText());
+    UpdateLineElementText("start", "Start Date", event.StartTime.Format(kDateFormat));
+    UpdateLineElementText("end", "End Date", event.EndTime.Format(kDateFormat));
+    UpdateLineElementText("prize-fund", "Prize Pool", Gold(event.PrizeFund));
+    UpdateLineElementText("prize-places", "Prize Places", std::to_string(event.PrizePlaces));
+    UpdateLineElementText("place", "Place", PlaceText(event));
+    UpdateLineElementText("reward", "Reward",
+                          Gold(event.GetRewardSize(event.GameEventLeaderboard.PlayerPlace)));
+}
+
+void GameEventsWindow::UpdateLineElementText(const std::string& line, const std::string& titleKey,
+                                             const std::string& value) {
+    const auto* element = Window()->Find("g-e-line-element-" + line);
+    element->Find<engine::Label>("g-e-l-e-title-label")->SetText(UtilsUI::Localized(titleKey));
+    element->Find<engine::Label>("g-e-l-e-value-label")->SetText(value);
+}
+
+void GameEventsWindow::ShowRewardBtn() {
+    const GameEvent* event = Current();
+    if (!event)
+        return;
+    const auto* system = GameEventSystem::Instance();
+    const auto now = system->GetScene().GetWallClock().Now();
+    const bool isRunning = event->StartTime < now && now < event->EndTime;
+    const bool isReceived = event->RewardReceived == 1;
+    takeRewardBtn->SetEnabled(!isRunning && !isReceived);
+    if (isRunning)
+        takeRewardBtn->SetText(UtilsUI::Localized("Reward through") + " (" +
+                               system->FormattedTimeRemaining() + ")");
+    else
+        takeRewardBtn->SetText(UtilsUI::Localized(isReceived ? "Received" : "Get"));
+}
+
+void GameEventsWindow::TakeReward() {
+    UtilsUI::PlaySound("uiclick");
+    GameEventSystem::Instance()->RequestReward();
+}
+
+} // namespace game::Windows

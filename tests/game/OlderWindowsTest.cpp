@@ -1,0 +1,151 @@
+#include "game/economy/Inventory.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/progress/GameEventSystem.h"
+#include "game/progress/QuestSystem.h"
+#include "game/support/ScreenScene.h"
+#include "game/ui/fishing/ChatUserActionsWindow.h"
+#include "game/ui/fishing/LocationUI.h"
+#include "game/ui/framework/UISystem.h"
+#include "game/world/FloaterSystem.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+using namespace game::test;
+using engine::Json;
+
+namespace {
+
+/// The windows over the water, at the first place of the camp.
+struct WaterScene : ScreenScene {
+    WaterScene() { GoFishing(); }
+    void GoFishing() {
+        Click("fishing-button");
+        Click(*Shown("LocationSelectionScreen").FindAll("location-container").at(0));
+        if (!WaitUntil([] { return Game::Instance()->IsFishing(); }))
+            throw std::runtime_error("the water isn't reached");
+        Wait(1);
+    }
+    void Announce(const char* start, const char* end) {
+        const Json event{{"name", "Catch the most fish"},
+                         {"startTime", start},
+                         {"endTime", end},
+                         {"task", 0},
+                         {"baseName", ""},
+                         {"prizeFund", 100},
+                         {"prizePlaces", 3},
+                         {"targetFishName", ""}};
+        Receive({{"type", 22}, {"command", 0}, {"data", engine::json::Print(event)}});
+    }
+};
+
+} // namespace
+
+TEST(QuestTracker, FollowsTheQuestsAndFolds) {
+    WaterScene game;
+    auto& quest = QuestSystem::Instance()->WeeklyQuests().at(0);
+    const std::string before = game.Text("loc-quest-label3");
+    EXPECT_EQ(before, quest.LocToString());
+    quest.CurrentValue = quest.TargetValue;
+    quest.IsCompleted = true;
+    QuestSystem::Instance()->OnCheckQuest();
+    EXPECT_EQ(game.Text("loc-quest-label3"), "<color=#9df07c>" + quest.LocToString() + "</color>");
+    EXPECT_EQ(game.Text("loc-quest-label4").find("<color"), std::string::npos);
+
+    EXPECT_FALSE(game.IsShown("loc-guild-task-labels")); // in no guild
+    game.Click("quest-show-hide-btn");
+    EXPECT_FALSE(game.IsShown("loc-quest-label0"));
+    OrvexSDK::Saves()->StoredData.GuildId = 7;
+    game.Click("quest-show-hide-btn");
+    EXPECT_TRUE(game.IsShown("loc-quest-label0"));
+    EXPECT_TRUE(game.IsShown("loc-guild-task-labels"));
+}
+
+TEST(CompetitionWindow, PaysThePrizeOnceAfterTheEnd) {
+    WaterScene game;
+    const auto now = game.clock->Now();
+    const auto text = [&](double days) { return now.AddDays(days).Format("yyyy-MM-ddTHH:mm:ss"); };
+    game.Announce(text(-1).c_str(), text(0.01).c_str());
+    // The button of the competition comes with the next visit.
+    game.Click("location-btn-base");
+    game.Wait(1);
+    game.GoFishing();
+    game.Click("game-event-btn");
+    game.Receive({{"type", 22},
+                  {"command", 1},
+                  {"leaderboard", Json::parse(R"([{"playerName":"<b>Ann","count":3.5,"playerLevel":4}])")},
+                  {"playerPos", 0},
+                  {"rewardReceived", 0}});
+    game.Wait(0.1);
+    EXPECT_EQ(game.Text("player-count-label"), "3.5");
+    EXPECT_EQ(game.Text("g-e-line-element-reward/g-e-l-e-value-label"), "57 gold");
+    EXPECT_FALSE(game.Shown("g-e-take-reward").IsEnabled());
+
+    game.clock->Advance(std::chrono::hours(1));
+    game.Wait(1.2);
+    EXPECT_EQ(game.Text("g-e-take-reward"), "Collect");
+    const float gold = Game::Instance()->Player()->Gold();
+    game.Click("g-e-take-reward");
+    EXPECT_EQ(game.server.Count("[22,2]"), 1);
+    game.Receive({{"type", 22}, {"command", 2}});
+    EXPECT_EQ(Game::Instance()->Player()->Gold(), gold + 57);
+    EXPECT_EQ(game.Text("g-e-take-reward"), "Received");
+    EXPECT_FALSE(game.Shown("g-e-take-reward").IsEnabled());
+}
+
+TEST(OlderBackpack, RepairsForGoldAndThrowsAway) {
+    WaterScene game;
+    FloaterSettings settings;
+    settings.UIVersion = "1.3.5";
+    FloaterSystem::Instance()->SetSettings(settings);
+    auto& player = *Game::Instance()->Player();
+    auto& rods = player.Inventory().Rods;
+    ASSERT_EQ(rods.size(), 1U);
+    rods[0]->Depreciation = 60;
+    const float cost = Inventory::GetRepairCost(*rods[0]);
+    ASSERT_GT(cost, 0);
+
+    player.SetGold(0);
+    game.Click("location-btn-backpack");
+    game.Click("i-repair-btn");
+    EXPECT_FALSE(game.IsShown("inv-repair-yes"));
+    game.Click("inv-repair-no");
+    player.SetGold(cost + 1);
+    game.Click("i-repair-btn");
+    game.Click("inv-repair-yes");
+    EXPECT_NEAR(player.Gold(), 1, 0.001);
+    EXPECT_EQ(rods[0]->Depreciation, 100);
+    EXPECT_FALSE(game.IsShown("i-repair-btn"));
+
+    game.Click("i-remove-btn");
+    game.Click("inv-rmv-yes");
+    EXPECT_TRUE(rods.empty());
+    EXPECT_EQ(game.Text("i-item-name"), "");
+    EXPECT_FALSE(game.IsShown("i-remove-btn"));
+}
+
+TEST(PlayerActions, OnlyStaffMutesAndItIsThePickedPlayer) {
+    WaterScene game;
+    auto& actions = UISystem::Instance()->LocationUI()->Window<ChatUserActionsWindow>();
+    PlayerLoc ann{.Name = "Ann", .UniqueId = "12", .GuildId = -1, .PlayerPlatformId = "p12"};
+    actions.ShowInChat(ann);
+    game.Wait(0.1);
+    EXPECT_TRUE(game.IsShown("Mention"));
+    EXPECT_FALSE(game.IsShown("Invite to guild"));
+    EXPECT_FALSE(game.IsShown("Disable Chat"));
+
+    auto& saved = OrvexSDK::Saves()->StoredData;
+    saved.UserUniqueId = "5";
+    Game::Instance()->ModeratorIds = {"5"};
+    actions.Show();
+    game.Wait(0.1);
+    game.Click("Disable Chat");
+    EXPECT_FALSE(game.IsShown("chat-user-actions-container"));
+    game.Click("mute-mute-btn");
+    const std::string name = Game::Instance()->Player()->Name();
+    EXPECT_EQ(game.server.Count("[18,\"" + name + "\",\"5\",\"Ann\",\"p12\",1]"), 1);
+    EXPECT_FALSE(game.IsShown("admin-command-container"));
+}
