@@ -46,8 +46,7 @@ void FillRow(SelectedLabelElement& row, const std::string& text, bool isSelected
 
 } // namespace
 
-FishCageWindow::FishCageWindow(engine::LayoutDocument& document)
-    : IWindow(document), advertCooldown_(RemoteConfig::GetConfigValue("AdCDFishCage", "0")) {
+FishCageWindow::FishCageWindow(engine::LayoutDocument& document) : IWindow(document) {
     if (auto* fishing = FishingSystem::Instance())
         connections_ += fishing->OnWorldRecordsUpdated.Connect([this] { UpdatedWorldRecords(); });
     if (auto* assets = AssetsSystem::Instance())
@@ -325,8 +324,8 @@ void FishCageWindow::ShowFishView() {
 }
 
 void FishCageWindow::ShowAdvert() {
-    const std::chrono::minutes cooldown(
-        static_cast<int>(engine::Culture::ParseFloat(advertCooldown_).value_or(0)));
+    const std::chrono::minutes cooldown(static_cast<int>(
+        engine::Culture::ParseFloat(RemoteConfig::GetConfigValue("AdCDFishCage", "0")).value_or(0)));
     const auto now = engine::Scene::Current()->GetWallClock().Now();
     auto* adverts = AdSystem::Instance();
     if (cooldown.count() != 0 && adverts && (!lastAdvert_ || now - *lastAdvert_ >= cooldown))

@@ -78,7 +78,6 @@ private:
     int current_ = -1;
     bool isWeightDescending_ = false;
     bool isNameDescending_ = false;
-    std::string advertCooldown_; // minutes
     std::optional<engine::DateTime> lastAdvert_;
     engine::Connections connections_;
     engine::Connection adverts_;
