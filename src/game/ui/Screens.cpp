@@ -39,6 +39,8 @@ IFirstScreen* AddScreens(engine::Scene& scene) {
     UISystem::Roots roots{};
     roots.loading = &AddDocument(scene, "LoadingPanel", "layouts/loading.xml", kLoading);
     roots.disconnect = &AddDocument(scene, "DisconnectScreen", "layouts/disconnect.xml", kNotice);
+    roots.ban = &AddDocument(scene, "BanScreen", "layouts/ban.xml", kNotice);
+    roots.sessionClosed = &AddDocument(scene, "SessionClosedScreen", "layouts/session-closed.xml", kNotice);
     roots.loading->Object().SetActive(false);
 
     auto& camera = scene.Add<engine::Camera>("MainCamera");

@@ -5,6 +5,7 @@
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/Panel.h"
 #include "game/net/NetworkManager.h"
+#include "game/net/ServerMessages.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/fishing/LocationUI.h"
@@ -28,7 +29,8 @@ void UISystem::Created() {
 }
 
 void UISystem::Started() {
-    roots_.disconnect->Object().SetActive(false);
+    for (auto* notice : {roots_.disconnect, roots_.ban, roots_.sessionClosed})
+        notice->Object().SetActive(false);
     FollowLanguage();
     FollowConnection();
     FollowPlayer();
@@ -54,14 +56,21 @@ void UISystem::FollowConnection() {
     auto* link = NetworkManager::Instance();
     if (!link)
         return;
-    connections_ += link->OnNoticeChanged.Connect([this](const NetworkManager::Notice& notice) {
+    const auto show = [](engine::LayoutDocument& notice, const std::string& text) {
+        notice.Object().SetActive(true);
+        if (auto* label = notice.Root().Find<engine::Label>())
+            label->SetText(text);
+    };
+    connections_ += link->OnNoticeChanged.Connect([this, show](const NetworkManager::Notice& notice) {
+        show(*roots_.disconnect, notice.text);
+        if (auto* label = roots_.disconnect->Root().Find<engine::Label>("disconnect-label"))
+            label->SetFontSize(static_cast<float>(notice.fontSize));
         roots_.disconnect->Object().SetActive(notice.isShown);
-        auto* label = roots_.disconnect->Root().Find<engine::Label>("disconnect-label");
-        if (!label)
-            return;
-        label->SetText(notice.text);
-        label->SetFontSize(static_cast<float>(notice.fontSize));
     });
+    auto& messages = link->Messages();
+    connections_ += messages.OnPlayerBanned.Connect([this, show](const std::string& text) { show(*roots_.ban, text); });
+    connections_ += messages.OnSessionTerminated.Connect(
+        [this, show](const std::string& text) { show(*roots_.sessionClosed, text); });
 }
 
 } // namespace game

@@ -26,6 +26,8 @@ public:
     struct Roots {
         engine::LayoutDocument* loading;
         engine::LayoutDocument* disconnect;
+        engine::LayoutDocument* ban;
+        engine::LayoutDocument* sessionClosed;
         game::LocationUI* locationUI;
     };
 
