@@ -152,16 +152,13 @@ void Inventory::RemoveItem(Item item) {
         return;
     for (const auto type : kInventoryTypes)
         std::erase(ListOf(type), item);
-    const auto& tackles = Game::Instance()->Tackles();
-    const bool wasFitted = std::any_of(tackles.begin(), tackles.end(), [&item](Tackle* tackle) {
-        const auto slots = tackle->Slots();
-        const auto slot =
-            std::find_if(slots.begin(), slots.end(), [&item](auto* held) { return *held == item; });
-        if (slot == slots.end())
-            return false;
-        **slot = nullptr;
-        return true;
-    });
+    bool wasFitted = false; // one pack of hooks or baits may be on both
+    for (Tackle* tackle : Game::Instance()->Tackles())
+        for (auto* slot : tackle->Slots())
+            if (*slot == item) {
+                *slot = nullptr;
+                wasFitted = true;
+            }
     Inventories::RemoveItem(item->ToSaveData());
     if (wasFitted)
         OnFittedItemRemoved();

@@ -225,7 +225,9 @@ ReelControls Tackle::GetReelControls() const {
     if (fish_)
         return {true, fish_->IsFight ? ReelControls::Picture::Coil : ReelControls::Picture::Fish,
                 fish_->IsFight};
-    return {isAbandoned_ && currentRodType_ == RodType::Spinning, ReelControls::Picture::Coil, false};
+    if (isAbandoned_ && currentRodType_ == RodType::Spinning)
+        return {true, ReelControls::Picture::Coil, false};
+    return {};
 }
 
 void Tackle::ShowControls() const {

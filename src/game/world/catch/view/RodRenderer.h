@@ -1,38 +1,45 @@
 #pragma once
 
+#include "engine/base/Color.h"
 #include "engine/render/Sprite.h"
 #include "engine/world/Renderer.h"
 
-#include <string>
-
-namespace engine {
-class Files;
-}
+#include <array>
+#include <vector>
 
 namespace game {
 
-/// Draws the picture of a straight rod so that it bends to where its tip is. Lies on the object in whose units
-/// the tip is given; the rod keeps its length.
+/// Draws a rod that bends to where its tip is: the handle from its picture, the blank as a tapering line with
+/// guides. Lies on the object in whose units the tip is given.
 class RodRenderer : public engine::Renderer {
 public:
-    /// The middle of the rod's picture; null when there is none. Made once for each kind of rod.
-    static engine::SpritePtr LoadPicture(const engine::Files& files, const std::string& path);
-    engine::SpritePtr sprite;
+    struct Look {
+        engine::SpritePtr picture; // of the straight rod, for its handle
+        engine::Color blank;
+        engine::Color tip;
+        engine::Color wrap;
+        float width = 0.13f; // at the grip
+        int guides = 5;
+    };
+    /// Null: no rod.
+    const Look* look = nullptr;
     engine::Vec2 tip{0, 8};
-    float lean = 0; // of the grip, in degrees to the right
-    float alpha = 1;
+    float lean = 0; // of the handle, in degrees to the right
 
-    /// A point of the rod's middle, 0 at the butt and 1 at the tip.
-    [[nodiscard]] engine::Vec2 PointAt(float along) const;
+    /// A point of the handle's middle, so far from the butt.
+    [[nodiscard]] engine::Vec2 HandleAt(float distance) const;
 
     bool Draw(engine::Canvas& canvas, const engine::View& view) override;
 
 private:
-    struct Bend {
-        engine::Vec2 grip; // where the bending begins
-        engine::Vec2 elbow;
-    };
-    [[nodiscard]] Bend FindBend() const;
+    static constexpr int kPoints = 25;
+
+    [[nodiscard]] std::array<engine::Vec2, kPoints> Blank() const;
+    void DrawBlank(engine::Canvas& canvas, const engine::View& view) const;
+    void DrawGuide(engine::Canvas& canvas, const engine::View& view, engine::Vec2 place, float radius) const;
+    void DrawHandle(engine::Canvas& canvas, const engine::View& view) const;
+
+    std::array<engine::Vec2, kPoints> pixels_; // of the blank, from the grip to the tip
 };
 
 } // namespace game

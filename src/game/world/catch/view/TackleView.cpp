@@ -10,7 +10,6 @@
 #include "game/world/catch/Tackle.h"
 #include "game/world/catch/TackleClips.h"
 #include "game/world/catch/view/PlaceView.h"
-#include "game/world/catch/view/RodRenderer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -28,15 +27,33 @@ constexpr int kFloatOrder = 10;
 constexpr int kLineOrder = 20;
 constexpr int kRodOrder = 30;
 
-constexpr const char* kRodPictures[] = {"FloatRod0", "BottomRod0", "SpinningRod0"};
+struct RodLook {
+    const char* picture;
+    engine::Color blank;
+    engine::Color tip;
+    engine::Color wrap;
+    float width;
+    int guides;
+};
+constexpr RodLook kRods[] = {
+    {"FloatRod0", engine::Color::FromBytes(63, 138, 74), engine::Color::FromBytes(63, 138, 74),
+     engine::Color::FromBytes(240, 208, 90), 0.13f, 5},
+    {"BottomRod0", engine::Color::FromBytes(122, 44, 44), engine::Color::FromBytes(244, 240, 228),
+     engine::Color::FromBytes(244, 196, 64), 0.19f, 6},
+    {"SpinningRod0", engine::Color::FromBytes(44, 79, 154), engine::Color::FromBytes(44, 79, 154),
+     engine::Color::FromBytes(232, 238, 244), 0.15f, 7},
+};
 constexpr int kReelPictures = 8;
 constexpr int kSplashPictures = 6;
 
-constexpr float kReelAt = 0.19f; // of the rod's length, from the butt
+constexpr float kReelAt = 1.5f; // from the butt
 constexpr float kReelScale = 0.5f;
 constexpr float kReelTurnsASecond = 3;
 
-constexpr float kFloatScale = 0.75f;
+constexpr float kFloatScale = 1.6f;
+constexpr float kLineOnFloat = 0.05f;
+constexpr float kDip = 1.8f;        // the picture is larger than the float that the fish moves
+constexpr float kLongestSag = 0.3f; // of the distance to the float
 constexpr float kFlightHeight = 1.6f;
 constexpr float kSplashSeconds = 0.6f;
 
@@ -62,7 +79,8 @@ void TackleView::LoadPictures() {
         return engine::Sprite::FromFile(files, folder + name + ".svg");
     };
     for (std::size_t i = 0; i < rods_.size(); ++i)
-        rods_[i] = RodRenderer::LoadPicture(files, folder + kRodPictures[i] + ".svg");
+        rods_[i] = {load(kRods[i].picture), kRods[i].blank, kRods[i].tip,
+                    kRods[i].wrap,          kRods[i].width, kRods[i].guides};
     for (int i = 0; i < kReelPictures; ++i)
         reels_.push_back(load("Reel" + std::to_string(i)));
     for (int i = 0; i < kSplashPictures; ++i)
@@ -96,7 +114,8 @@ void TackleView::Created() {
         splash.picture = &AddPicture(Object(), "splash", kSplashOrder);
 
     connections_ += tackle_.OnThrowing.Connect([this] { thrownAt_ = Now(); });
-    connections_ += tackle_.Floater().OnSplash.Connect([this](Vec2 point, float size) { Ripple(point, size); });
+    connections_ +=
+        tackle_.Floater().OnSplash.Connect([this](Vec2 point, float size) { Ripple(point, size); });
     connections_ += tackle_.Floater().OnFall.Connect([this](int kind) {
         fellAt_ = Now();
         fall_ = kind;
@@ -110,6 +129,13 @@ void TackleView::Frame() {
     ShowFloat();
     ShowLine();
     ShowSplashes();
+}
+
+/// At the top of a float that stands, or where the line is swallowed by the water.
+Vec2 TackleView::LineEnd() const {
+    const Vec2 end =
+        float_->Object().ToWorld({0, tackle_.CurrentRodType() == RodType::Float ? kLineOnFloat : 0.0f});
+    return {end.x, std::max(end.y, floatObject_->transform.position.y)};
 }
 
 Vec2 TackleView::TipInWorld() const {
@@ -126,7 +152,7 @@ void TackleView::ShowRod(float seconds) {
     tip_.Follow(goal, seconds);
     rod_->tip = tip_.place;
     rod_->lean = tackle_.BoneAngle() - Tackle::kRestAngle;
-    rod_->sprite = rods_[static_cast<std::size_t>(tackle_.GetCurrentRodType())];
+    rod_->look = &rods_[static_cast<std::size_t>(tackle_.GetCurrentRodType())];
 }
 
 void TackleView::ShowReel() {
@@ -135,7 +161,7 @@ void TackleView::ShowReel() {
     reelTurn_ -= std::floor(reelTurn_);
     reel_->sprite = tackle_.Reel ? reels_[static_cast<std::size_t>(reelTurn_ * kReelPictures)] : nullptr;
     auto& place = reel_->Object().transform;
-    place.position = rod_->PointAt(kReelAt);
+    place.position = rod_->HandleAt(kReelAt);
     place.scale = {kReelScale, kReelScale};
 }
 
@@ -167,7 +193,7 @@ void TackleView::ShowFloat() {
     const float wave = 0.012f * std::sin(time * 2.1f) + 0.008f * std::sin(time * 3.7f);
     const auto& posture = floater.GetPosture();
     if (isFloat) {
-        picture.position = {0, posture.height + wave};
+        picture.position = {0, posture.height * kDip + wave};
         picture.rotation = posture.rotation + FallAngle() + 2.5f * std::sin(time * 1.3f);
     } else {
         picture.position = {0, wave};
@@ -204,11 +230,14 @@ void TackleView::ShowLine() {
         }
         return line_->SetPoints(points);
     }
-    // It begins where the rod's tip is drawn, which swings.
-    const Vec2 shift = TipInWorld() - points.front();
+    // It joins what is drawn: the tip swings, the float is larger than it counts.
+    const Vec2 from = points.front(), to = points.back();
+    const Vec2 drawnFrom = TipInWorld(), drawnTo = LineEnd();
+    const float slack = std::min(1.0f, (drawnTo - drawnFrom).Length() * kLongestSag / line.SagAmount());
     for (std::size_t i = 0; i < points.size(); ++i) {
-        const float rest = 1 - static_cast<float>(i) / count;
-        points[i] += shift * rest;
+        const float share = static_cast<float>(i) / count;
+        const Vec2 sag = points[i] - engine::Lerp(from, to, share);
+        points[i] = engine::Lerp(drawnFrom, drawnTo, share) + sag * slack;
     }
     line_->SetPoints(points);
 }

@@ -5,6 +5,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
 #include "game/records/Enums.h"
+#include "game/world/catch/view/RodRenderer.h"
 
 #include <array>
 #include <vector>
@@ -17,7 +18,6 @@ class SpriteRenderer;
 namespace game {
 
 class PlaceView;
-class RodRenderer;
 class Tackle;
 
 /// All that is to be seen of a tackle: the rod that bends, the turning reel, the line, the float that flies,
@@ -51,12 +51,13 @@ private:
     void ShowSplashes();
     void Ripple(engine::Vec2 point, float size);
     [[nodiscard]] engine::Vec2 TipInWorld() const;
+    [[nodiscard]] engine::Vec2 LineEnd() const;
     [[nodiscard]] float FallAngle() const;
     [[nodiscard]] double Now() const;
 
     Tackle& tackle_;
     PlaceView& place_;
-    std::array<engine::SpritePtr, 3> rods_; // by `RodType`
+    std::array<RodRenderer::Look, 3> rods_; // by `RodType`
     std::vector<engine::SpritePtr> reels_;  // one turn
     std::vector<engine::SpritePtr> splashPictures_;
     engine::SpritePtr floatPicture_;

@@ -1,0 +1,301 @@
+// Plays some thousand catches through the real game and prints what an angler gets out of them: for whoever
+// balances fish, tackle and baits. Times are seconds of the game, money silver. catch_bench [CATCHES
+// [float|bottom|spinning]]
+
+#include "engine/base/Log.h"
+#include "game/core/AssetsSystem.h"
+#include "game/economy/Inventory.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/support/Angler.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+#include "game/world/WorldData.h"
+#include "game/world/catch/Fish.h"
+#include "game/world/catch/FishingSystem.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+#include <set>
+#include <string>
+#include <vector>
+
+using namespace game;
+using namespace game::test;
+
+namespace {
+
+/// Who fishes where. Without a spot and a bait the best ones of the base are looked for.
+struct Stage {
+    std::string label;
+    int level;
+    int base;
+    std::string rod;
+    int spot = 0;
+    std::string bait;
+    int depth = 50; // percent of the deepest water
+};
+
+const std::vector<Stage> kStages = {
+    {"newcomer", 1, 0, "MarlinMaster-1", 1, "Worm", 10},
+    {"float", 1, 0, "MarlinMaster-1"},
+    {"float", 2, 5, "MarlinMaster-2"},
+    {"float", 3, 1, "MarlinMaster-3"},
+    {"float", 4, 2, "MarlinMaster-4"},
+    {"float", 5, 3, "ReedWhisper-1"},
+    {"float", 6, 8, "ReedWhisper-2"},
+    {"float", 8, 4, "ReedWhisper-4"},
+    {"float", 11, 9, "SilverHeron-3"},
+    {"float", 15, 10, "RiverCrown-3"},
+    {"bottom", 1, 0, "OakAnchor-1"},
+    {"bottom", 3, 1, "OakAnchor-2"},
+    {"bottom", 5, 3, "OakAnchor-4"},
+    {"bottom", 8, 4, "CarpWarden-2"},
+    {"bottom", 11, 9, "CarpWarden-4"},
+    {"bottom", 15, 10, "HeavyTide-3"},
+    {"spinning", 1, 0, "SwiftPerch-1"},
+    {"spinning", 3, 2, "SwiftPerch-3"},
+    {"spinning", 5, 3, "PikeStriker-1"},
+    {"spinning", 8, 4, "PikeStriker-3"},
+    {"spinning", 11, 9, "AspHunter-2"},
+    {"spinning", 15, 10, "WolfCurrent-1"},
+};
+
+/// A line that breaks before the rod, a reel worth most of it, hooks to match.
+Outfit Matched(const Stage& stage) {
+    const auto& assets = *AssetsSystem::Instance();
+    const auto& table = [&](EquipmentTable number) -> const auto& {
+        return assets.EquipmentTablesV2[static_cast<std::size_t>(number)];
+    };
+    const auto* rod = assets.GetRodByName(stage.rod);
+    Outfit outfit{.rod = stage.rod, .bait = stage.bait};
+    int strongest = 0;
+    for (const auto& line : table(EquipmentTable::Lines))
+        if (line.ChangedValue <= rod->ChangedValue && line.ChangedValue > strongest) {
+            strongest = line.ChangedValue;
+            outfit.line = line.Name;
+        }
+    for (const auto& reel : table(EquipmentTable::Reels))
+        if (reel.Price <= rod->Price * 0.8)
+            outfit.reel = reel.Name;
+    for (const auto& hook : table(EquipmentTable::Hooks))
+        if (hook.Price <= rod->Price * 0.3)
+            outfit.hook = hook.Name;
+    return outfit;
+}
+
+struct Result {
+    int casts = 0, bites = 0, landed = 0, broken = 0, escaped = 0;
+    double wait = 0, nibble = 0, fight = 0, longestFight = 0;
+    double kilograms = 0, seconds = 0, silver = 0, gold = 0, experience = 0, spent = 0;
+
+    /// What an hour is worth; one gold buys about as much as 200 silver.
+    [[nodiscard]] double Worth() const { return (silver + 200 * gold - spent) / seconds; }
+};
+
+class Season {
+public:
+    Season(const Stage& stage, unsigned seed) : stage_(stage), game_(Options(seed)), luck_(seed) {
+        game_.Load();
+        player().SetLevel(stage.level);
+        OrvexSDK::Saves()->StoredData.NumberOfFishCaught = stage.level > 1 ? 1000 : 0;
+        angler_.GoTo(stage.base, stage.spot);
+        outfit_ = Matched(stage);
+        angler_.weigh = [this](double min, double max, double size) {
+            return min + (max - min) * std::pow(luck_.Range(0.0f, 1.0f), 100 / size);
+        };
+        Refit();
+        connections_ += FishingSystem::Instance()->Events.OnCatched.Connect([this](Tackle& tackle) {
+            ++result_.landed;
+            result_.kilograms += tackle.CurrentFish()->Weight;
+        });
+    }
+
+    const Result& Play(int catches);
+
+private:
+    static GameSceneOptions Options(unsigned seed) {
+        GameSceneOptions options;
+        options.seed = seed;
+        return options;
+    }
+    Player& player() { return *Game::Instance()->Player(); }
+    Tackle& tackle() { return angler_.Rod(); }
+
+    void Refit() {
+        angler_.Fit(outfit_, 100'000);
+        tackle().CurrentDepth = player().CurrentLocation->GetMaxDepthInLocation() * stage_.depth / 100;
+        tackle().CurrentSpeed = 150; // all do it
+    }
+    void CastOnce();
+    void Settle();
+    bool AwaitFish();
+
+    const Stage& stage_;
+    GameScene game_;
+    Angler angler_{game_};
+    engine::Random luck_;
+    Outfit outfit_;
+    Result result_;
+    engine::Connections connections_;
+};
+
+bool Season::AwaitFish() {
+    const auto isThere = [this] { return tackle().CurrentFish() != nullptr; };
+    if (tackle().CurrentRodType() != RodType::Spinning)
+        return angler_.Fish(60, isThere);
+    angler_.Fish(1);
+    tackle().PressReel();
+    angler_.Fish(60, [&] { return isThere() || !tackle().IsAbandoned(); });
+    return isThere();
+}
+
+void Season::CastOnce() {
+    ++result_.casts;
+    const double thrown = angler_.seconds;
+    tackle().Throwing({luck_.Range(-4.0f, 4.0f), luck_.Range(-2.0f, 0.3f)});
+    if (!AwaitFish()) {
+        result_.wait += angler_.seconds - thrown;
+        return;
+    }
+    ++result_.bites;
+    const double noticed = angler_.seconds;
+    const int landed = result_.landed;
+    result_.wait += noticed - thrown;
+    const auto fish = tackle().CurrentFish();
+    angler_.Fish(20, [&] { return fish->IsBaitSwallowed || fish->IsFight; });
+    result_.nibble += angler_.seconds - noticed;
+    angler_.Fish(0.4); // he has to see it first
+    const double struck = angler_.seconds;
+    const float line = tackle().Line->Depreciation;
+    if (!angler_.Fight(180))
+        tackle().Dump();
+    const double fight = angler_.seconds - struck;
+    result_.fight += fight;
+    result_.longestFight = std::max(result_.longestFight, fight);
+    if (landed == result_.landed)
+        ++(!tackle().Line || !tackle().Rod || tackle().Line->Depreciation < line ? result_.broken
+                                                                                 : result_.escaped);
+}
+
+/// Sells, pays for what was used up, and looks at the fish.
+void Season::Settle() {
+    auto& sales = Game::Instance()->FishSales();
+    result_.gold += sales.SellRareFishes().Amount;
+    result_.silver += sales.SellExpensiveFishes().Amount + sales.SellCheapFishes().Amount;
+    const auto& assets = *AssetsSystem::Instance();
+    const auto pay = [&](const ShopValuesData* row, double share) { result_.spent += row->Price * share; };
+    const auto used = [](const Tackle::Item& item) {
+        const int count = item ? item->Count - item->Value : 0;
+        if (item)
+            item->Value = item->Count;
+        return count;
+    };
+    const auto* bait = assets.GetItemByName(outfit_.bait);
+    const auto* hook = assets.GetItemByName(outfit_.hook);
+    pay(bait, double(used(tackle().Bait)) / std::max(1, bait->ChangedValue));
+    pay(hook, double(used(tackle().Hook)) / std::max(1, hook->ChangedValue));
+    const auto worn = [](const Tackle::Item& item) {
+        const double share = item ? (100 - item->Depreciation) / 100 : 1;
+        if (item)
+            item->Depreciation = 100;
+        return share;
+    };
+    pay(assets.GetRodByName(outfit_.rod), worn(tackle().Rod));
+    pay(assets.GetReelByName(outfit_.reel), worn(tackle().Reel));
+    pay(assets.GetLineByName(outfit_.line), worn(tackle().Line));
+    if (!tackle().IsTackleComplete())
+        Refit();
+    angler_.Fish(3);
+}
+
+const Result& Season::Play(int catches) {
+    double experience = 0;
+    for (int i = 0; i < catches; ++i) {
+        player().SetExperience(0);
+        CastOnce();
+        experience += player().Experience();
+        Settle();
+    }
+    result_.experience = experience;
+    result_.seconds = angler_.seconds;
+    return result_;
+}
+
+std::vector<Stage> ChoicesAt(const Stage& stage) {
+    GameSceneOptions options;
+    const GameScene game(options);
+    const auto& lures =
+        AssetsSystem::Instance()->EquipmentTablesV2[static_cast<std::size_t>(EquipmentTable::SpinningBaits)];
+    std::vector<Stage> choices;
+    for (int spot = 1; spot <= 3; ++spot) {
+        std::set<std::string> baits;
+        for (const auto* fish : WorldData::Instance()->GetLocationData(stage.base, spot)->Fishes)
+            for (const auto* bait : fish->Baits)
+                baits.insert(bait->NameEng);
+        for (const auto& bait : baits) {
+            const bool isLure =
+                std::any_of(lures.begin(), lures.end(), [&](const auto& lure) { return lure.Name == bait; });
+            if (isLure != (stage.label == "spinning"))
+                continue;
+            choices.push_back(stage);
+            choices.back().spot = spot;
+            choices.back().bait = bait;
+        }
+    }
+    return choices;
+}
+
+/// The spot, bait and depth of the base that bring most with this rod.
+Stage BestOf(const Stage& stage, int tries) {
+    if (!stage.bait.empty())
+        return stage;
+    Stage best;
+    double most = -1e9;
+    const auto compare = [&](const Stage& choice) {
+        if (const double worth = Season(choice, 11).Play(tries).Worth(); worth > most) {
+            most = worth;
+            best = choice;
+        }
+    };
+    for (const Stage& choice : ChoicesAt(stage))
+        compare(choice);
+    const Stage middle = best;
+    for (int depth : {10, 90}) {
+        Stage choice = middle;
+        choice.depth = depth;
+        compare(choice);
+    }
+    return best;
+}
+
+void Print(const Stage& stage, const Result& r) {
+    const double bites = std::max(1, r.bites), landed = std::max(1, r.landed);
+    const double hours = r.seconds / 3600;
+    std::printf("%-10s %3d %4d-%d %-15s %-12s %5.1f %5.1f %5.1f %5.0f %6.0f%% %5.0f%% %5.0f%% %6.2f %5.0f "
+                "%6.0f %6.0f "
+                "%5.1f %6.0f\n",
+                stage.label.c_str(), stage.level, stage.base, stage.spot, stage.rod.c_str(),
+                stage.bait.c_str(), r.wait / bites, r.nibble / bites, r.fight / bites, r.longestFight,
+                100 * r.landed / bites, 100 * r.broken / bites, 100 * r.escaped / bites, r.kilograms / landed,
+                r.landed / hours, r.experience / hours, r.silver / hours, r.gold / hours, r.spent / hours);
+    std::fflush(stdout);
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    engine::Log::SetLowestLevel(engine::LogLevel::Error);
+    const int catches = count > 1 ? std::atoi(arguments[1]) : 200;
+    std::printf("%-10s %3s %6s %-15s %-12s %5s %5s %5s %5s %7s %6s %6s %6s %5s %6s %6s %5s %6s\n", "", "lvl",
+                "place", "rod", "bait", "wait", "nibbl", "fight", "max", "landed", "broke", "lost", "kg",
+                "f/h", "exp/h", "silver", "gold", "spent");
+    for (const Stage& stage : kStages)
+        if ((count < 3 || stage.label == arguments[2]) &&
+            (count < 4 || stage.level == std::atoi(arguments[3]))) {
+            const Stage best = BestOf(stage, catches / 8);
+            Print(best, Season(best, 7).Play(catches));
+        }
+}

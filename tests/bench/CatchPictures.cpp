@@ -1,0 +1,118 @@
+// Draws the moments of a catch into PNG files, for eyes: catch_pictures FOLDER [BASE SPOT]
+
+#include "engine/render/Canvas.h"
+#include "engine/world/Camera.h"
+#include "engine/world/WorldRenderer.h"
+#include "game/support/Angler.h"
+#include "game/world/DayNightSystem.h"
+#include "game/world/catch/Fish.h"
+#include "game/world/catch/Floater.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+using namespace game;
+using namespace game::test;
+
+namespace {
+
+class Album {
+public:
+    Album(std::string folder, int base, int location) : folder_(std::move(folder)) {
+        auto& camera = game_.scene->Add<engine::Camera>("MainCamera");
+        camera.halfHeight = 6.47f;
+        camera.widestHalfWidth = 11.5f;
+        engine::WorldRenderer::Of(*game_.scene).SetScreenSize({1280, 720});
+        game_.Load();
+        SetTime(12);
+        angler_.GoTo(base, location);
+    }
+
+    void TakeFloat();
+    void TakeSpinning();
+    void TakeNight();
+
+private:
+    static void SetTime(float hours) {
+        auto* clock = DayNightSystem::Instance();
+        clock->Time = hours;
+        clock->SetTime();
+    }
+    void Take(const char* name) {
+        canvas_->Clear();
+        engine::WorldRenderer::Of(*game_.scene).Draw(*canvas_);
+        const bool isSaved = canvas_->SavePng(folder_ + "/" + name + ".png");
+        std::printf("%s%s\n", name, isSaved ? "" : ": not saved");
+    }
+
+    std::string folder_;
+    GameScene game_;
+    Angler angler_{game_};
+    std::unique_ptr<engine::Canvas> canvas_ = engine::Canvas::ForImage(1280, 720);
+};
+
+void Album::TakeFloat() {
+    const Tackle& tackle = angler_.Rod();
+    const auto hasFish = [&] { return tackle.CurrentFish() != nullptr; };
+    angler_.Fit({});
+    angler_.weigh = [](double, double, double) { return 1.4; };
+    angler_.Rod().Throwing({2, -0.5f});
+    angler_.Fish(0.24);
+    Take("1-swing");
+    angler_.Fish(0.36);
+    Take("2-flight");
+    angler_.Fish(0.45);
+    Take("3-landing");
+    angler_.Fish(1.5);
+    Take("4-waiting");
+    angler_.Fish(60, hasFish);
+    for (const char* name : {"5-nibble1", "5-nibble2", "5-nibble3", "5-nibble4", "5-nibble5"}) {
+        angler_.Fish(0.35);
+        Take(name);
+    }
+    angler_.Fish(20, [&] { return tackle.CurrentFish()->IsBaitSwallowed; });
+    angler_.Fish(0.5);
+    Take("6-bite");
+    angler_.Rod().PressReel();
+    angler_.Fish(0.2);
+    Take("7-strike");
+    angler_.Fish(0.8);
+    Take("8-fight");
+    angler_.Rod().ReleaseReel();
+    angler_.Fish(2);
+    Take("9-spurt");
+    angler_.Fight();
+}
+
+void Album::TakeSpinning() {
+    angler_.Fit({.rod = "SwiftPerch-1", .bait = "Spinner-1"});
+    angler_.Rod().Throwing({-3, 0.5f});
+    angler_.Fish(1.2);
+    angler_.Rod().PressReel();
+    angler_.Fish(1.5);
+    Take("a-lure");
+    angler_.Rod().ReleaseReel();
+}
+
+void Album::TakeNight() {
+    SetTime(23);
+    angler_.Fit({});
+    angler_.Rod().SetDefault();
+    angler_.Rod().Throwing({-2, 0});
+    angler_.Fish(2);
+    Take("b-night");
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    if (count < 2)
+        return std::printf("catch_pictures FOLDER [BASE SPOT]\n"), 1;
+    const auto number = [&](int position, int otherwise) {
+        return count > position ? std::atoi(arguments[position]) : otherwise;
+    };
+    Album album(arguments[1], number(2, 0), number(3, 1));
+    album.TakeFloat();
+    album.TakeSpinning();
+    album.TakeNight();
+}
