@@ -108,7 +108,7 @@ void FishSalesView::SetTargetFishSell(engine::Element& order, const std::string&
 
 void FishSalesView::Sell(std::size_t variant) {
     const auto sale = (Game::Instance()->FishSales().*kVariants[variant].sell)();
-    if (sale.Amount < 1)
+    if (sale.Count < 1)
         return;
     UtilsUI::PlaySound("uiclick");
     UtilsUI::PlaySound("sell");
