@@ -3,6 +3,7 @@
 #include <charconv>
 #include <csignal>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
 #include <string>
 #include <string_view>
@@ -16,6 +17,7 @@ constexpr const char* kHelp =
   --database FILE    keeps what players own; without it everything is forgotten at the end
   --log FILE         writes every message there
   --address ADDRESS  127.0.0.1 unless told otherwise; 0.0.0.0 lets other machines in
+  --weight KILOGRAMS for tests: every fish weighs this
 )";
 
 /// Nothing when the arguments make no sense.
@@ -30,6 +32,8 @@ std::optional<server::ServerOptions> ReadArguments(int count, char** arguments) 
             const auto result = std::from_chars(value.data(), end, options.port);
             if (result.ec != std::errc() || result.ptr != end || options.port < 0 || options.port > 65535)
                 return std::nullopt;
+        } else if (name == "--weight") {
+            options.fishWeight = std::strtod(value.c_str(), nullptr);
         } else if (name == "--database") {
             options.databaseFile = value;
         } else if (name == "--log") {
