@@ -21,7 +21,8 @@ constexpr const char* kHelp =
 )";
 
 /// Nothing when the arguments make no sense.
-std::optional<server::ServerOptions> ReadArguments(int count, char** arguments) {
+std::optional<server::ServerOptions> ReadArguments(int count, char** arguments,
+                                                   std::optional<double>& fishWeight) {
     server::ServerOptions options;
     options.port = 3000;
     for (int i = 1; i + 1 < count; i += 2) {
@@ -33,7 +34,7 @@ std::optional<server::ServerOptions> ReadArguments(int count, char** arguments) 
             if (result.ec != std::errc() || result.ptr != end || options.port < 0 || options.port > 65535)
                 return std::nullopt;
         } else if (name == "--weight") {
-            options.fishWeight = std::strtod(value.c_str(), nullptr);
+            fishWeight = std::strtod(value.c_str(), nullptr);
         } else if (name == "--database") {
             options.databaseFile = value;
         } else if (name == "--log") {
@@ -50,7 +51,8 @@ std::optional<server::ServerOptions> ReadArguments(int count, char** arguments) 
 } // namespace
 
 int main(int count, char** arguments) {
-    auto options = ReadArguments(count, arguments);
+    std::optional<double> fishWeight;
+    auto options = ReadArguments(count, arguments, fishWeight);
     if (!options) {
         std::fputs(kHelp, stderr);
         return 2;
@@ -63,7 +65,8 @@ int main(int count, char** arguments) {
     sigaddset(&endings, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &endings, nullptr);
     try {
-        const server::GameServer game(*options);
+        server::GameServer game(*options);
+        game.Change([&](server::ServerSwitches& switches) { switches.fishWeight = fishWeight; });
         std::printf("%d %s\n", game.Port(), game.Url().c_str());
         std::fflush(stdout);
         int signal = 0;
