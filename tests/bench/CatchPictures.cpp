@@ -30,6 +30,7 @@ public:
 
     void TakeFloat();
     void TakeSpinning();
+    void TakeTwoRods();
     void TakeNight();
 
 private:
@@ -94,6 +95,32 @@ void Album::TakeSpinning() {
     angler_.Rod().ReleaseReel();
 }
 
+void Album::TakeTwoRods() {
+    angler_.Fit({});
+    Tackle& other = angler_.Rod(2);
+    for (std::size_t i = 0; i < other.Slots().size(); ++i)
+        *other.Slots()[i] = *angler_.Rod().Slots()[i];
+    angler_.Rod().SetDefault();
+    angler_.Rod().Throwing({-8, -0.8f});
+    angler_.Fish(2);
+    other.Choose();
+    other.Throwing({6, 0.6f});
+    angler_.Fish(0.9);
+    Take("c-splash");
+    angler_.Fish(1);
+    Take("c-two-rods");
+    angler_.Rod().Choose();
+    other.Object().SetActive(false);
+    angler_.Fish(
+        30, [this] { return angler_.Rod().CurrentFish() && angler_.Rod().CurrentFish()->IsBaitSwallowed; });
+    angler_.Rod().PressReel();
+    for (const char* name : {"d-left1", "d-left2", "d-left3", "d-left4"}) {
+        angler_.Fish(0.55);
+        Take(name);
+    }
+    angler_.Fight();
+}
+
 void Album::TakeNight() {
     SetTime(23);
     angler_.Fit({});
@@ -114,5 +141,6 @@ int main(int count, char** arguments) {
     Album album(arguments[1], number(2, 0), number(3, 1));
     album.TakeFloat();
     album.TakeSpinning();
+    album.TakeTwoRods();
     album.TakeNight();
 }

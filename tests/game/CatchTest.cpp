@@ -197,6 +197,8 @@ TEST_F(Catch, CastsOnlyIntoOpenWater) {
         return isOut;
     };
     EXPECT_TRUE(casts(kOpenWater));
+    EXPECT_TRUE(casts({6, 1.2f})) << "beside the border's corners, but one sees water there";
+    EXPECT_FALSE(casts({6, 3})) << "among the trees";
     EXPECT_FALSE(casts({0, -3.5f})) << "on the bank";
     EXPECT_FALSE(casts({0, 6})) << "into the sky";
     screen.isOverButton = true;
@@ -301,6 +303,26 @@ TEST_F(Catch, GoingHomeEndsAllFishing) {
     EXPECT_EQ(Game::Instance()->GetActiveTackle(), nullptr);
     angler.Fish(20);
     EXPECT_EQ(tackle().CurrentFish(), nullptr);
+}
+
+TEST_F(Catch, FishStayInTheWater) {
+    OrvexSDK::Saves()->StoredData.NumberOfFishCaught = 0;
+    for (const engine::Vec2 place : {engine::Vec2{6, 1.2f}, engine::Vec2{-9.5f, 0}, engine::Vec2{0, 2}}) {
+        ASSERT_TRUE(angler.CastAndWait(
+            place, [this] { return tackle().CurrentFish() && tackle().CurrentFish()->IsBaitSwallowed; }));
+        tackle().Hooking();
+        const auto& here = *player().CurrentLocation;
+        engine::Vec2 last = tackle().Floater().Position();
+        angler.Fish(15, [&] {
+            const engine::Vec2 now = tackle().Floater().Position();
+            EXPECT_GT(here.GetDepthAt(now) + here.GetDepthAt({now.x, now.y - 0.4f}), 0)
+                << now.x << " " << now.y;
+            EXPECT_LT((now - last).Length(), 0.1f) << "it jumps";
+            last = now;
+            return HasFailure();
+        });
+        tackle().Dump();
+    }
 }
 
 /// The same catch on a fast and on a slow machine.

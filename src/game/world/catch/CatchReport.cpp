@@ -13,10 +13,10 @@
 #include "game/platform/PHPLinks.h"
 #include "game/progress/HalloweenSystem.h"
 #include "game/progress/QuestSystem.h"
+#include "game/world/Constants.h"
 #include "game/world/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
-#include "game/world/Constants.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
@@ -83,8 +83,8 @@ float CatchReport::Experience() const {
 
 void CatchReport::Pay() const {
     const auto& culture = engine::Culture::Invariant();
-    Orvex::Logger::Log("Поймал! " + fish_.FishName + " - " + culture.Format(fish_.Weight, 3) + " kg - Exp - " +
-                       culture.Format(BaseExperience()));
+    Orvex::Logger::Log("Поймал! " + fish_.FishName + " - " + culture.Format(fish_.Weight, 3) +
+                       " kg - Exp - " + culture.Format(BaseExperience()));
     if (FloaterSystem::Settings().Fatigue == "new")
         for (const auto& item : {tackle_.Rod, tackle_.Reel})
             if (item)

@@ -17,8 +17,8 @@
 #include "game/world/catch/CatchReport.h"
 #include "game/world/catch/CatchSounds.h"
 #include "game/world/catch/Floater.h"
+#include "game/world/catch/OpenWater.h"
 #include "game/world/catch/Tackle.h"
-#include "game/world/catch/WaterEdge.h"
 
 #include <algorithm>
 #include <cmath>
@@ -30,9 +30,9 @@ namespace {
 constexpr auto kStep = static_cast<float>(engine::Scene::kFixedStep);
 constexpr float kCatchDistance = Constants::SHORE;
 constexpr float kLowestPlace = -4.9f;
-constexpr float kSunk = -0.4f;          // the float when the fish has it under
-constexpr float kBottomNibble = 0.01f;  // seconds
-constexpr float kTensionRelief = 1200;  // a second at a load of 1
+constexpr float kSunk = -0.4f;             // the float when the fish has it under
+constexpr float kBottomNibble = 0.01f;     // seconds
+constexpr float kTensionRelief = 1200;     // a second at a load of 1
 constexpr int kCatchesWithoutEscape = 100; // beginners lose no fish by chance
 
 // Of the fish's strength, with each fixed step.
@@ -97,10 +97,9 @@ void Fish::Start() {
     } else {
         if (RodType == RodType::Float)
             duration = FloaterSystem::GetNibbleDurationTime(Weight);
-        FishingSystem::Screen().SetDebugInfo(FishName + ": " + Text(Weight) +
-                                             "\nStamina: " + Text(traits_.Stamina) +
-                                             "\nStrength: " + Text(traits_.Strength) +
-                                             "\nNibble Duration: " + Text(duration));
+        FishingSystem::Screen().SetDebugInfo(
+            FishName + ": " + Text(Weight) + "\nStamina: " + Text(traits_.Stamina) +
+            "\nStrength: " + Text(traits_.Strength) + "\nNibble Duration: " + Text(duration));
     }
     floater_.Nibble(duration);
 }
@@ -256,13 +255,22 @@ void Fish::ShowFight() const {
         Text(direction_.y) + ")");
 }
 
+/// It stays in the water, unless it was pulled onto the bank already.
 void Fish::Movement(engine::Vec2 direction) {
     const engine::Vec2 before = floater_.Position();
-    engine::Vec2 place = before + direction * kStep;
+    const auto* location = tackle_.CurrentLocation();
+    const auto canReach = [&](engine::Vec2 place) {
+        return !location || OpenWater::Contains(*location, place) || !OpenWater::Contains(*location, before);
+    };
     // A float thrown beyond the usual borders stays there; nothing jumps.
     const float border = std::max(Utils::GetBorderX(), std::abs(before.x));
-    place.x = std::clamp(place.x, -border, border);
-    place.y = std::max(std::min(place.y, WaterEdge::FarShoreAt(place.x)), kLowestPlace);
+    engine::Vec2 place = before;
+    const float x = std::clamp(before.x + direction.x * kStep, -border, border);
+    if (canReach({x, place.y}))
+        place.x = x;
+    const float y = std::max(before.y + direction.y * kStep, kLowestPlace);
+    if (canReach({place.x, y}))
+        place.y = y;
     floater_.MoveTo(place);
 }
 

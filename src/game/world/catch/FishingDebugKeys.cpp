@@ -65,9 +65,8 @@ void FishingSystem::LogTimesToBait() const {
         int depth;
     };
     // Only the kind of rod and the depth count.
-    constexpr Sample kSamples[] = {{"SwiftPerch-1", "Spinning", 50},
-                                   {"OakAnchor-1", "Bottom", 200},
-                                   {"MarlinMaster-1", "Float", 100}};
+    constexpr Sample kSamples[] = {
+        {"SwiftPerch-1", "Spinning", 50}, {"OakAnchor-1", "Bottom", 200}, {"MarlinMaster-1", "Float", 100}};
     float shortest = 1e9f, longest = 0, sum = 0;
     int count = 0;
     for (const FishData* fish : place->Fishes)

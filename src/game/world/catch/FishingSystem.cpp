@@ -9,10 +9,10 @@
 #include "game/net/tables/FishPersonalStat.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/Game.h"
-#include "game/world/Player.h"
 #include "game/world/CaughtFish.h"
+#include "game/world/Game.h"
 #include "game/world/LocationNumbers.h"
+#include "game/world/Player.h"
 #include "game/world/catch/IFishingScreen.h"
 
 #include <algorithm>
@@ -86,10 +86,10 @@ void FishingSystem::SendCaughtFishToServer(const CaughtFish& fish) const {
     const auto* player = Game::Instance()->Player();
     if (fish.FishName.empty() || !link)
         return;
-    link->SendData(engine::Json::array({static_cast<int>(PacketTypes::fishCaught), fish.FishName, fish.Weight,
-                                        fish.Bait, static_cast<int>(fish.RodType),
-                                        GetFishIndexByName(fish.FishName),
-                                        ToServerBaseId(player->CurrentBase->Id), player->CurrentLocation->Id}));
+    link->SendData(
+        engine::Json::array({static_cast<int>(PacketTypes::fishCaught), fish.FishName, fish.Weight, fish.Bait,
+                             static_cast<int>(fish.RodType), GetFishIndexByName(fish.FishName),
+                             ToServerBaseId(player->CurrentBase->Id), player->CurrentLocation->Id}));
 }
 
 bool FishingSystem::IsBeautifulWeight(float weight) {

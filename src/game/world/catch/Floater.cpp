@@ -1,8 +1,8 @@
 #include "game/world/catch/Floater.h"
 
 #include "engine/scene/Scene.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/core/Audio.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"

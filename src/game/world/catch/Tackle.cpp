@@ -67,7 +67,7 @@ RodType Tackle::GetCurrentRodType() const {
     return Rod ? Rod->GetRodType() : RodType::Float;
 }
 
-Location* Tackle::CurrentLocation() const {
+Location* Tackle::CurrentLocation() {
     const auto* player = Game::Instance() ? Game::Instance()->Player() : nullptr;
     return player ? player->CurrentLocation : nullptr;
 }

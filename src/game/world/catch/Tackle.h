@@ -106,6 +106,8 @@ public:
     [[nodiscard]] ReelControls GetReelControls() const;
 
     // --- for the fish ---
+    /// Null when the player is nowhere.
+    [[nodiscard]] static Location* CurrentLocation();
     void PullingDown();
     void Spurt();
     void FloatLanded();
@@ -174,7 +176,6 @@ private:
     void UseOne(const Item& slot);
     static void RemoveWorn(const Item& slot);
     void CountUsedBait() const;
-    [[nodiscard]] game::Location* CurrentLocation() const;
     [[nodiscard]] int NewStretch() const;
 
     bool isAbandoned_ = false;

@@ -18,6 +18,7 @@
 #include "game/world/catch/CatchSounds.h"
 #include "game/world/catch/Fish.h"
 #include "game/world/catch/Floater.h"
+#include "game/world/catch/OpenWater.h"
 #include "game/world/catch/TackleClips.h"
 
 #include <algorithm>
@@ -70,7 +71,7 @@ void Tackle::Throwing(engine::Vec2 point, Cast cast) {
     lastCastPoint_ = point;
     screen.SetSpinReelDefault();
     currentRodType_ = GetCurrentRodType();
-    if (const auto* location = CurrentLocation(); location && location->IsWater(point))
+    if (const auto* location = CurrentLocation(); location && OpenWater::Contains(*location, point))
         BeginCast(point);
 }
 
@@ -157,12 +158,12 @@ void Tackle::MakeFish(CaughtFish what) {
         return;
     const bool isFloat = what.RodType == RodType::Float;
     const bool isOlder = version == "1";
-    const Fish::Traits traits{
-        .MinNibbleTime = isFloat ? 2.0f : 0,
-        .MaxNibbleTime = isFloat ? 7.0f : 0.01f,
-        .DurationOfBaitMovement = GetScene().GetRandom().Range(4.0f, 8.0f),
-        .Stamina = isOlder ? std::ceil(what.Weight / 5) : FishingSystem::GetStaminaFishByWeight(what.Weight),
-        .Strength = isOlder ? 0 : FishingSystem::GetStrengthFishByWeight(what.Weight)};
+    const Fish::Traits traits{.MinNibbleTime = isFloat ? 2.0f : 0,
+                              .MaxNibbleTime = isFloat ? 7.0f : 0.01f,
+                              .DurationOfBaitMovement = GetScene().GetRandom().Range(4.0f, 8.0f),
+                              .Stamina = isOlder ? std::ceil(what.Weight / 5)
+                                                 : FishingSystem::GetStaminaFishByWeight(what.Weight),
+                              .Strength = isOlder ? 0 : FishingSystem::GetStrengthFishByWeight(what.Weight)};
     fish_ = std::make_shared<Fish>(*this, std::move(what), traits);
     const auto fish = fish_;
     fish->Start();

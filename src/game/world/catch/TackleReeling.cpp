@@ -57,8 +57,7 @@ void Tackle::Frame() {
         ReleaseReel();
     if (screen.IsFishingBlocked())
         return;
-    if (const auto* camera = engine::Camera::Main();
-        camera && input.IsPressed(engine::PointerButton::Left))
+    if (const auto* camera = engine::Camera::Main(); camera && input.IsPressed(engine::PointerButton::Left))
         Throwing(camera->ScreenToWorld(input.Pointer()));
     if (screen.IsTyping())
         return;

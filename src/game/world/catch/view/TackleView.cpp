@@ -56,6 +56,8 @@ constexpr float kDip = 1.8f;        // the picture is larger than the float that
 constexpr float kLongestSag = 0.3f; // of the distance to the float
 constexpr float kFlightHeight = 1.6f;
 constexpr float kSplashSeconds = 0.6f;
+constexpr float kSplashFoot = 0.5f; // of its picture below the middle, where the water is
+constexpr float kDropsFly = 0.4f;   // smaller things only make rings
 
 } // namespace
 
@@ -243,14 +245,17 @@ void TackleView::ShowLine() {
 }
 
 void TackleView::Ripple(Vec2 point, float size) {
-    if (FloaterSystem::Settings().SplashVersion == "shader")
-        return place_.AddRipple(point, size);
+    if (FloaterSystem::Settings().SplashVersion == "shader") {
+        place_.AddRipple(point, size);
+        if (size < kDropsFly)
+            return;
+    }
     Splash& splash = splashes_[nextSplash_];
     nextSplash_ = (nextSplash_ + 1) % splashes_.size();
     splash.began = Now();
     auto& place = splash.picture->Object().transform;
-    place.position = point;
-    const float scale = 0.4f + 0.8f * size;
+    const float scale = 0.3f + 0.6f * size;
+    place.position = {point.x, point.y + kSplashFoot * scale};
     place.scale = {scale, scale};
 }
 
