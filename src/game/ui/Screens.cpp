@@ -8,6 +8,7 @@
 #include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UISystem.h"
+#include "game/ui/framework/UiFontsBootstrap.h"
 #include "game/ui/loading/FirstScreenUI.h"
 #include "game/ui/menu/MenuStage.h"
 #include "game/ui/menu/NotificationSystem.h"
@@ -34,6 +35,7 @@ IFirstScreen* AddScreens(engine::Scene& scene) {
                                "styles/elements.css", "styles/windows.css", "styles/fishing.css"})
         panel.AddStyles(styles);
     AddGameElements();
+    UiFontsBootstrap::PrewarmAll(panel.GetFonts());
 
     scene.Add<NotificationSystem>("NotificationSystem");
     UISystem::Roots roots{};
