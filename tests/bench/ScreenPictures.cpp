@@ -32,6 +32,8 @@ struct Screen {
     std::function<void(ScreenScene&)> open;
 };
 
+Json WellStockedPlayer(int language);
+
 /// Leads to a window of the main menu.
 std::function<void(ScreenScene&)> Menu(const char* button) {
     return [=](ScreenScene& game) { game.Click(button); };
@@ -44,12 +46,31 @@ void GoFishing(ScreenScene& game) {
     game.Wait(2);
 }
 
-void OpenOlderBackpack(ScreenScene& game) {
+void UseOlderWindows() {
     game::FloaterSettings settings;
     settings.UIVersion = "1.3.5";
     game::FloaterSystem::Instance()->SetSettings(settings);
+}
+
+void OpenOlderBackpack(ScreenScene& game) {
+    UseOlderWindows();
     GoFishing(game);
     game.Click("location-btn-backpack");
+}
+
+void OpenOlderProfile(ScreenScene& game) {
+    UseOlderWindows();
+    GoFishing(game);
+    game.Click("profile-button");
+    Json profile = WellStockedPlayer(0);
+    profile["cloudType"] = 17;
+    Json& tables = profile["data"]["pInfo"];
+    tables["player_data"][0]["experience"] = 1240;
+    tables["player_stat"][0]["number_of_fish_caught"] = 1437;
+    tables["player_stat"][0]["bait_used"] = 640;
+    profile["data"]["guild_data"] = {{"id", 3}, {"name", "Night herons"}};
+    game.Receive(profile);
+    game.Wait(0.2);
 }
 
 void OpenPlayerActions(ScreenScene& game) {
@@ -99,6 +120,18 @@ const std::vector<Screen>& AllScreens() {
          [](ScreenScene& game) {
              OpenOlderBackpack(game);
              game.Click("i-repair-btn");
+         }},
+        {"water", GoFishing},
+        {"older-profile", OpenOlderProfile},
+        {"older-profile-titles",
+         [](ScreenScene& game) {
+             OpenOlderProfile(game);
+             game.Click("profile-title-name/profile-name-edit");
+         }},
+        {"older-profile-name",
+         [](ScreenScene& game) {
+             OpenOlderProfile(game);
+             game.Click("profile-name/profile-name-edit");
          }},
         {"player-actions", OpenPlayerActions},
         {"mute",

@@ -1,3 +1,4 @@
+#include "engine/ui/TextField.h"
 #include "game/economy/Inventory.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
@@ -148,4 +149,75 @@ TEST(PlayerActions, OnlyStaffMutesAndItIsThePickedPlayer) {
     const std::string name = Game::Instance()->Player()->Name();
     EXPECT_EQ(game.server.Count("[18,\"" + name + "\",\"5\",\"Ann\",\"p12\",1]"), 1);
     EXPECT_FALSE(game.IsShown("admin-command-container"));
+}
+
+TEST(OlderProfile, SellsANewNameAndTitlesStayHonest) {
+    WaterScene game;
+    // Without the older windows the button leads to the newer profile, and from there back to the water.
+    game.Click("profile-button");
+    EXPECT_TRUE(game.IsShown("ProfileScreen"));
+    game.Click("ProfileScreen/home-btn");
+    game.Wait(1);
+    EXPECT_FALSE(game.IsShown("ProfileScreen"));
+    EXPECT_TRUE(Game::Instance()->IsFishing());
+
+    FloaterSettings settings;
+    settings.UIVersion = "1.3.5";
+    FloaterSystem::Instance()->SetSettings(settings);
+    auto& player = *Game::Instance()->Player();
+    auto& saved = OrvexSDK::Saves()->StoredData;
+    saved.UserUniqueId = "57";
+    saved.OpenedTitles = {0, 14, 14};
+    const auto profile = [&](int id, const Json& guild) {
+        return Json{
+            {"type", 23},
+            {"cloudType", 17},
+            {"data",
+             {{"pInfo",
+               {{"player_data", {{{"id", id}, {"user_name", "<b>Ann"}, {"title_id", 1}, {"level", 12}}}},
+                {"player_skills", {{{"type", 1}, {"level", 3}}}},
+                {"player_stat", {{{"bait_used", 9}}}}}},
+              {"guild_data", guild}}}};
+    };
+    game.Click("profile-button");
+    EXPECT_EQ(game.server.Count("[23,16,2,57]"), 2);
+    game.Receive(profile(57, {{"id", 8}, {"name", "Herons"}}));
+    game.Wait(0.1);
+    EXPECT_EQ(game.Text("profile-guild/profile-name-label"), "Guild: Herons ↗");
+
+    game.Click("profile-title-name/profile-name-edit");
+    game.Click("14"); // without the records for it
+    EXPECT_EQ(player.Title, PlayerTitle::Newbie);
+    EXPECT_EQ(game.server.Count("[23,2,\"title_id\",1]"), 1);
+
+    const auto rename = [&](const char* name) {
+        game.Click("profile-name/profile-name-edit");
+        dynamic_cast<engine::TextField&>(game.Shown("name-change-text-field")).SetValue(name);
+        game.Click("ns-confirm-btn");
+    };
+    player.SetGold(1);
+    rename("Bea");
+    EXPECT_TRUE(game.IsShown("name-change-low-gold-label"));
+    EXPECT_EQ(player.Gold(), 1);
+    game.Click("ns-cancel-btn");
+    player.SetGold(10);
+    rename("  ");
+    EXPECT_EQ(player.Gold(), 10);
+    game.Click("ns-cancel-btn");
+    rename("Bea");
+    EXPECT_EQ(player.Gold(), 6);
+    EXPECT_EQ(player.Name(), "Bea");
+    EXPECT_EQ(game.server.Count("[9,\"Bea\"]"), 1);
+
+    // Another player's profile offers nothing to change and takes no title away.
+    player.OpenedTitles = {PlayerTitle::Expert};
+    game.Receive(profile(58, nullptr));
+    game.Wait(0.1);
+    EXPECT_EQ(game.Text("profile-guild/profile-name-label"), "Guild: No");
+    EXPECT_FALSE(game.IsShown("profile-name/profile-name-edit"));
+    EXPECT_EQ(player.OpenedTitles.size(), 1U);
+    game.Click("profile-guild");
+    EXPECT_TRUE(game.IsShown("profile-container"));
+    game.Click("profile-close-btn");
+    EXPECT_FALSE(game.IsShown("profile-container"));
 }

@@ -12,6 +12,7 @@
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/menu/MainMenuView.h"
+#include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 
@@ -122,6 +123,8 @@ void ChatUserActionsWindow::OpenProfile() const {
         return;
     }
     Players::GetPlayerViewData(id);
+    if (FloaterSystem::Settings().HasOlderWindows())
+        return; // the answer opens the window
     auto* manager = UIManager::Instance();
     manager->MainMenuView()->HideAllElements();
     manager->SetModalView(manager->FindView("ProfileScreen"));

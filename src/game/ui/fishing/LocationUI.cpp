@@ -3,6 +3,7 @@
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/UserInterface.h"
 #include "game/core/Utils.h"
+#include "game/net/Cloud.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/AchievementsSystem.h"
@@ -18,6 +19,7 @@
 #include "game/ui/fishing/InventoryWindow.h"
 #include "game/ui/fishing/LocQuestWindow.h"
 #include "game/ui/fishing/NewLevelPopup.h"
+#include "game/ui/fishing/ProfileWindow.h"
 #include "game/ui/fishing/TackleChooseItemWindow.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -109,6 +111,12 @@ void LocationUI::AddOlderWindows() {
     auto& actions = AddWindow<ChatUserActionsWindow>(EscapeKey::Closes);
     connections_ += actions.OnDisableChat.Connect(
         [&mute](const PlayerLoc& player) { mute.Show(player.Name, player.PlayerPlatformId); });
+    auto& profile = AddWindow<ProfileWindow>(EscapeKey::Closes);
+    if (auto* cloud = Cloud::Instance())
+        connections_ += cloud->OnProfileReceived.Connect([this, &profile](const engine::Json& reply) {
+            if (FloaterSystem::Settings().HasOlderWindows() && Object().IsActive())
+                profile.Show(reply);
+        });
 }
 
 void LocationUI::Destroyed() {
@@ -167,8 +175,8 @@ void LocationUI::BindButtons() {
 
 void LocationUI::TutorialBtnsShow() {
     const bool isCompleted = IsTutorialCompleted();
-    for (auto* button :
-         {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), &selection_->SelectBtn2()})
+    for (auto* button : {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), &selection_->SelectBtn2(),
+                         &Window<ProfileWindow>().ProfileButton()})
         button->SetVisibility(engine::VisibleIf(isCompleted));
     auto& quests = Window<LocQuestWindow>();
     quests.QuestShowHideBtn().SetVisibility(engine::VisibleIf(isCompleted));
