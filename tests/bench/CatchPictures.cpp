@@ -1,10 +1,12 @@
 // Draws the moments of a catch into PNG files, for eyes: catch_pictures FOLDER [BASE SPOT]
 
-#include "engine/render/Canvas.h"
-#include "engine/world/Camera.h"
-#include "engine/world/WorldRenderer.h"
 #include "game/support/Angler.h"
+#include "game/support/ScreenScene.h"
+#include "game/ui/fishing/FishCageWindow.h"
+#include "game/ui/fishing/LocationUI.h"
+#include "game/ui/framework/UISystem.h"
 #include "game/world/DayNightSystem.h"
+#include "game/world/Game.h"
 #include "game/world/catch/Fish.h"
 #include "game/world/catch/Floater.h"
 
@@ -18,14 +20,17 @@ namespace {
 
 class Album {
 public:
-    Album(std::string folder, int base, int location) : folder_(std::move(folder)) {
-        auto& camera = game_.scene->Add<engine::Camera>("MainCamera");
-        camera.halfHeight = 6.47f;
-        camera.widestHalfWidth = 11.5f;
-        engine::WorldRenderer::Of(*game_.scene).SetScreenSize({1280, 720});
-        game_.Load();
+    Album(std::string folder, int base, int location) : folder_(std::move(folder)), game_(LoadAt(base)) {
         SetTime(12);
-        angler_.GoTo(base, location);
+        game_.Click("fishing-button");
+        std::vector<engine::Element*> places;
+        for (auto* element : game_.Panel().Root().FindAll("location-container"))
+            if (element->IsShown())
+                places.push_back(element);
+        game_.Click(*places.at(static_cast<std::size_t>(location - 1)));
+        game_.WaitUntil([] { return Game::Instance()->IsFishing(); });
+        game_.Wait(2);
+        game_.Click("rod-select-button1");
     }
 
     void TakeFloat();
@@ -34,22 +39,30 @@ public:
     void TakeNight();
 
 private:
+    static engine::Json LoadAt(int base) {
+        auto load = MakeFullLoad();
+        load["data"]["pInfo"]["player_data"][0]["base_id"] = base + 1;
+        return load;
+    }
     static void SetTime(float hours) {
         auto* clock = DayNightSystem::Instance();
         clock->Time = hours;
         clock->SetTime();
     }
+    /// The caught fish is shown; nobody looks at it here.
+    void Land() {
+        angler_.Fight();
+        UISystem::Instance()->LocationUI()->Window<FishCageWindow>().Hide();
+    }
     void Take(const char* name) {
-        canvas_->Clear();
-        engine::WorldRenderer::Of(*game_.scene).Draw(*canvas_);
-        const bool isSaved = canvas_->SavePng(folder_ + "/" + name + ".png");
-        std::printf("%s%s\n", name, isSaved ? "" : ": not saved");
+        engine::UserInterface::Instance()->Update();
+        game_.SavePicture(folder_ + "/" + name + ".png");
+        std::printf("%s\n", name);
     }
 
     std::string folder_;
-    GameScene game_;
+    ScreenScene game_;
     Angler angler_{game_};
-    std::unique_ptr<engine::Canvas> canvas_ = engine::Canvas::ForImage(1280, 720);
 };
 
 void Album::TakeFloat() {
@@ -57,7 +70,7 @@ void Album::TakeFloat() {
     const auto hasFish = [&] { return tackle.CurrentFish() != nullptr; };
     angler_.Fit({});
     angler_.weigh = [](double, double, double) { return 1.4; };
-    angler_.Rod().Throwing({2, -0.5f});
+    angler_.Rod().Throwing({2, -0.5f}, Tackle::Cast::Again);
     angler_.Fish(0.24);
     Take("1-swing");
     angler_.Fish(0.36);
@@ -82,12 +95,12 @@ void Album::TakeFloat() {
     angler_.Rod().ReleaseReel();
     angler_.Fish(2);
     Take("9-spurt");
-    angler_.Fight();
+    Land();
 }
 
 void Album::TakeSpinning() {
     angler_.Fit({.rod = "SwiftPerch-1", .bait = "Spinner-1"});
-    angler_.Rod().Throwing({-3, 0.5f});
+    angler_.Rod().Throwing({-3, 0.5f}, Tackle::Cast::Again);
     angler_.Fish(1.2);
     angler_.Rod().PressReel();
     angler_.Fish(1.5);
@@ -101,10 +114,10 @@ void Album::TakeTwoRods() {
     for (std::size_t i = 0; i < other.Slots().size(); ++i)
         *other.Slots()[i] = *angler_.Rod().Slots()[i];
     angler_.Rod().SetDefault();
-    angler_.Rod().Throwing({-8, -0.8f});
+    angler_.Rod().Throwing({-8, -0.8f}, Tackle::Cast::Again);
     angler_.Fish(2);
     other.Choose();
-    other.Throwing({6, 0.6f});
+    other.Throwing({6, 0.6f}, Tackle::Cast::Again);
     angler_.Fish(0.9);
     Take("c-splash");
     angler_.Fish(1);
@@ -118,14 +131,14 @@ void Album::TakeTwoRods() {
         angler_.Fish(0.55);
         Take(name);
     }
-    angler_.Fight();
+    Land();
 }
 
 void Album::TakeNight() {
     SetTime(23);
     angler_.Fit({});
     angler_.Rod().SetDefault();
-    angler_.Rod().Throwing({-2, 0});
+    angler_.Rod().Throwing({-2, 0}, Tackle::Cast::Again);
     angler_.Fish(2);
     Take("b-night");
 }

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutDocument.h"
+#include "engine/ui/Panel.h"
 #include "game/core/StyleColors.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
@@ -26,22 +27,27 @@ constexpr float kGraphBottom = 142;
 constexpr float kFirstRow = 20;
 constexpr float kMarker = 5;
 
+constexpr int kBelowScreens = -20;
+
 } // namespace
 
 void EchoSounder::Created() {
-    if (auto* game = Game::Instance())
-        game->EchoSounder = this;
+    auto* game = Game::Instance();
+    if (!game)
+        return;
+    game->EchoSounder = this;
+    const auto follow = [this, game] { Object().SetActive(game->IsFishing()); };
+    fishing_ = game->OnFishingChanged.Connect(follow);
+    follow();
 }
 
 void EchoSounder::Enabled() {
-    const auto* document = Object().Get<engine::LayoutDocument>();
-    if (!document)
+    if (label_ || !engine::Panel::Current())
         return;
-    document->Root().SetPicking(engine::Picking::Ignore);
-    label_ = document->Root().Find<engine::Label>("echo-sounder-depth");
-    graph_ = document->Root().Find<engine::Element>("echo-sounder-graph");
-    if (graph_)
-        graph_->SetDrawing([this](engine::Painter& painter) { OnGenerateVisualContent(painter); });
+    auto& root = Object().Add<engine::LayoutDocument>("layouts/echo-sounder.xml", kBelowScreens).Root();
+    label_ = root.Find<engine::Label>("echo-sounder-depth");
+    graph_ = root.Find<engine::Element>("echo-sounder-graph");
+    graph_->SetDrawing([this](engine::Painter& painter) { OnGenerateVisualContent(painter); });
 }
 
 void EchoSounder::SetValues(const LocationData& location, engine::Vec2 floater, float depth,
@@ -92,8 +98,10 @@ void EchoSounder::WriteText(bool isAbandoned) {
         text_ = isAbandoned
                     ? OrvexSDK::Culture().Format(static_cast<float>(DepthAt(rowFromBank_)) / 100) + "m"
                     : "";
-    if (label_)
-        label_->SetText(text_);
+    if (!label_)
+        return;
+    label_->SetText(text_);
+    label_->SetDisplay(engine::DisplayIf(!text_.empty()));
 }
 
 void EchoSounder::OnGenerateVisualContent(engine::Painter& painter) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/base/Geometry.h"
 #include "engine/scene/Component.h"
 #include "game/world/Location.h"
@@ -15,7 +16,7 @@ class Painter;
 namespace game {
 
 /// A small panel of the fishing screen: how deep the water is under the float, and its profile from the bank
-/// outwards. Tackles feed it; it shows itself on the layout document beside it, if there is one.
+/// outwards. Tackles feed it; it shows itself where there is a user interface.
 class EchoSounder : public engine::Component {
 public:
     /// The profile is drawn, too. Nothing in the game grants it yet.
@@ -50,6 +51,7 @@ private:
     std::string text_;
     engine::Element* graph_ = nullptr;
     engine::Label* label_ = nullptr;
+    engine::Connection fishing_;
 };
 
 } // namespace game

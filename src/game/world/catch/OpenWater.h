@@ -6,8 +6,8 @@ namespace game {
 
 class Location;
 
-/// The water of a place as the player sees it: its border has only five corners, the chart of depths knows the
-/// bays between them. Casts and fish ask here.
+/// The water of a place as the player sees it: its border has only five corners, the chart of depths knows
+/// the bays between them. Casts and fish ask here.
 struct OpenWater {
     [[nodiscard]] static bool Contains(const Location& location, engine::Vec2 point);
 };
