@@ -4,7 +4,6 @@
 #include "game/world/catch/Tackle.h"
 
 #include <functional>
-#include <optional>
 #include <string>
 
 namespace game::test {

@@ -1,11 +1,10 @@
 #include "game/world/catch/Floater.h"
 
 #include "engine/scene/Scene.h"
-#include "game/core/Audio.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/CatchSounds.h"
 #include "game/world/catch/Tackle.h"
 
 #include <algorithm>
@@ -26,11 +25,6 @@ const Location* CurrentLocation() {
 
 bool IsOlderNibble() {
     return FloaterSystem::Settings().NibbleVersion == "1";
-}
-
-void PlaySound(const char* name) {
-    if (auto* audio = OrvexSDK::Audio())
-        audio->PlaySound(name);
 }
 
 /// From a tenth far out to 1 at the bank.
@@ -72,7 +66,7 @@ void Floater::MoveTo(engine::Vec2 position) {
 void Floater::Throwing(engine::Vec2 point) {
     tackle_->FloatLanded();
     SetPosition(point);
-    PlaySound("waterdrop");
+    CatchSounds::Play("waterdrop");
     BiteAnim(LandingSplash(CurrentLocation(), Object().transform.scale.x));
     if (FloaterSystem::Settings().LineView == "new" && !IsTooShallow())
         FallAnimation();
@@ -118,7 +112,7 @@ void Floater::BiteAnim(float size) {
 }
 
 void Floater::Nibble(float duration) {
-    PlaySound("ball");
+    CatchSounds::Play("ball");
     nibbleDuration_ = duration;
     nibbleTime_ = curveTime_ = 0;
     if (posture_.rotation != 0) {

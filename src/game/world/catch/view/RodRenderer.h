@@ -5,7 +5,6 @@
 #include "engine/world/Renderer.h"
 
 #include <array>
-#include <vector>
 
 namespace game {
 
