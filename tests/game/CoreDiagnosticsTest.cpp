@@ -116,6 +116,8 @@ TEST_F(Diagnostics, FixesActWhenTheHeapIsCritical) {
 
 TEST(MemoryInspection, MeasuresThisProcess) {
     MemoryInspection memory;
+    if (memory.HeapSize() == 0)
+        GTEST_SKIP() << "the sanitizers bring a heap of their own";
     const auto before = memory.HeapSize();
     const std::vector<char> block(10 * kMegabyte, 1);
     [[maybe_unused]] const char* volatile used = block.data(); // or the compiler leaves the block out

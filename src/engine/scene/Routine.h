@@ -91,7 +91,8 @@ inline detail::WaitAwaiter Seconds(double seconds) { return {{Routine::Wait::Kin
 /// Goes on during a pause.
 inline detail::WaitAwaiter RealSeconds(double seconds) { return {{Routine::Wait::Kind::RealSeconds, seconds, {}}}; }
 inline detail::WaitAwaiter NextFrame() { return {{}}; }
-/// Asked once a frame.
+/// Asked once a frame. Hand it a function with a name when it captures more than pointers and numbers: GCC 12
+/// destroys the captures of a lambda written inside a `co_await` twice.
 inline detail::WaitAwaiter Until(std::function<bool()> condition) {
     return {{Routine::Wait::Kind::Until, 0, std::move(condition)}};
 }

@@ -141,7 +141,8 @@ engine::Routine GaIlrdClient::PostJson(std::string url, std::string token, std::
         const auto answer = std::make_shared<std::optional<engine::HttpResponse>>();
         OrvexSDK::Instance()->Host().web(
             request, [answer](const engine::HttpResponse& response) { *answer = response; });
-        co_await engine::Until([answer] { return answer->has_value(); });
+        const std::function<bool()> hasAnswer = [answer] { return answer->has_value(); };
+        co_await engine::Until(hasAnswer);
         const auto& response = **answer;
         if (response.IsSuccess()) {
             if (options_.logVerbose)

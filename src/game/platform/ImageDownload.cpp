@@ -22,7 +22,8 @@ engine::Routine DownloadPicture(std::string url, std::function<void(std::shared_
     const auto answer = std::make_shared<std::optional<engine::HttpResponse>>();
     OrvexSDK::Instance()->Host().web(std::move(request),
                                      [answer](const engine::HttpResponse& response) { *answer = response; });
-    co_await engine::Until([answer] { return answer->has_value(); });
+    const std::function<bool()> hasAnswer = [answer] { return answer->has_value(); };
+    co_await engine::Until(hasAnswer);
     auto image = (*answer)->IsSuccess() ? engine::Image::Decode((*answer)->body) : std::nullopt;
     if (!image) {
         engine::Log::Info("A picture could not be fetched: " + (*answer)->error);

@@ -1,30 +1,10 @@
 #pragma once
 
-#include <vector>
+#include "engine/world/Curve.h"
 
 namespace game {
 
-/// A smooth line through given points. Flat before the first and after the last.
-class AnimationCurve {
-public:
-    struct Key {
-        float time = 0;
-        float value = 0;
-    };
-
-    AnimationCurve() = default;
-    explicit AnimationCurve(const std::vector<Key>& keys);
-
-    /// False, and nothing changes, when there is a key at that time already.
-    bool AddKey(float time, float value);
-    [[nodiscard]] float Evaluate(float time) const;
-    [[nodiscard]] const std::vector<Key>& Keys() const { return keys_; }
-
-private:
-    /// The slope at a key: that from its left to its right neighbour.
-    [[nodiscard]] float Slope(std::size_t key) const;
-
-    std::vector<Key> keys_; // by time
-};
+/// How the bite's strength runs over its time.
+using AnimationCurve = engine::Curve;
 
 } // namespace game
