@@ -114,12 +114,12 @@ TEST_F(DocumentTest, DamagedDocumentsSayWhere) {
 }
 
 TEST_F(DocumentTest, AScenesDocumentIsSwitchedWithItsObject) {
-    std::ofstream(folder / "layouts/notice.xml") << R"(<ui><Button name="ok" text="OK"/></ui>)";
+    std::ofstream(folder / "layouts/switched.xml") << R"(<ui><Button name="ok" text="OK"/></ui>)";
     SceneServices services;
     services.files = std::make_shared<Files>(files);
     Scene scene(services);
     auto& user = scene.Add<UserInterface>("interface");
-    auto& notice = scene.Add<LayoutDocument>("notice", "notice", 3);
+    auto& notice = scene.Add<LayoutDocument>("notice", "switched", 3);
     Button* ok = notice.Root().Find<Button>("ok");
     ASSERT_TRUE(ok);
     user.Update();
