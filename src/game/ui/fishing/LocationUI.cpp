@@ -4,6 +4,7 @@
 #include "engine/ui/UserInterface.h"
 #include "game/core/Utils.h"
 #include "game/net/Cloud.h"
+#include "game/net/NetworkManager.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/AchievementsSystem.h"
@@ -244,6 +245,9 @@ void LocationUI::Frame() {
 }
 
 void LocationUI::ReadKeys() {
+    // While the connection is lost, the notice about it takes the keys.
+    if (const auto* link = NetworkManager::Instance(); link && link->CurrentNotice().isShown)
+        return;
     const auto& input = engine::UserInterface::Instance()->GetInput();
     if (input.IsPressed(Key::Escape))
         CloseByEscape();
