@@ -15,8 +15,8 @@ class Window;
 
 class ScriptedAngler;
 
-/// The running program: builds the scene, turns the main loop, draws, plays scripts. The same with and without a
-/// window.
+/// The running program: builds the scene, turns the main loop, draws, plays scripts. The same with and
+/// without a window.
 class Application {
 public:
     explicit Application(Arguments arguments);
@@ -28,7 +28,8 @@ public:
 private:
     void BuildScene();
     void AddScriptCommands();
-    /// Moves the game by so many real seconds, in steps of a frame's length when it runs faster than real time.
+    /// Moves the game by so many real seconds, in steps of a frame's length when it runs faster than real
+    /// time.
     void Advance(double realSeconds);
     void Draw();
     void DrawAll(engine::Canvas& canvas);

@@ -6,12 +6,12 @@
 
 /// What the program was asked for on its command line.
 struct Arguments {
-    std::string server;              // empty: as the shipped setting says
-    std::string language;            // two letters; empty: the device's
-    std::string saves;               // folder of the player's own files; empty: the usual one
-    std::string script;              // file to play
-    std::vector<std::string> lines;  // more script lines, from --do
-    std::string screenshot;          // written when the script is done, or when the first screen is up
+    std::string server;             // empty: as the shipped setting says
+    std::string language;           // two letters; empty: the device's
+    std::string saves;              // folder of the player's own files; empty: the usual one
+    std::string script;             // file to play
+    std::vector<std::string> lines; // more script lines, from --do
+    std::string screenshot;         // written when the script is done, or when the first screen is up
     int width = 1280;
     int height = 720;
     double speed = 1; // how much faster than real time the game runs; for tests

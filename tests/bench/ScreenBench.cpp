@@ -1,14 +1,20 @@
 // What the main menu's windows cost: their first opening, the second one, and a frame in which nothing
-// happens. Build with optimisation before you trust the figures.
+// happens; then what a frame at the water costs, without and with its fullest window. Build with optimisation
+// before you trust the figures.
 
 #include "game/support/ScreenScene.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/menu/MainMenuView.h"
 
 #include "engine/render/Canvas.h"
+#include "engine/world/WorldRenderer.h"
+#include "game/world/Game.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <functional>
+#include <vector>
 
 namespace {
 
@@ -17,6 +23,15 @@ double Milliseconds(const F& work) {
     const auto start = std::chrono::steady_clock::now();
     work();
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+/// Median and 99th percentile over ten seconds of play.
+void PrintFrames(const char* name, const std::function<void()>& frame) {
+    std::vector<double> times;
+    for (int i = 0; i < 600; ++i)
+        times.push_back(Milliseconds(frame));
+    std::sort(times.begin(), times.end());
+    std::printf("%-28s %8.1f %8.1f\n", name, times[300], times[594]);
 }
 
 } // namespace
@@ -28,6 +43,12 @@ int main() {
     const auto frame = [&] {
         scene.Advance();
         engine::UserInterface::Instance()->Update();
+        scene.Panel().Draw(*canvas);
+    };
+    const auto fullFrame = [&] {
+        scene.Advance();
+        engine::UserInterface::Instance()->Update();
+        engine::WorldRenderer::Of(*scene.scene).Draw(*canvas);
         scene.Panel().Draw(*canvas);
     };
     std::printf("%-28s %8s %8s %8s  ms\n", "", "first", "second", "idle");
@@ -52,4 +73,13 @@ int main() {
         manager.Home();
         scene.Wait(1);
     }
+    std::printf("\n%-28s %8s %8s  ms\n", "a frame at the water", "median", "99 %");
+    scene.Click("fishing-button");
+    scene.Click("location-container");
+    scene.WaitUntil([] { return game::Game::Instance()->IsFishing(); });
+    scene.Wait(2);
+    scene.Click("rod-select-button1");
+    PrintFrames("fishing", fullFrame);
+    scene.Click("location-btn-fish-cage");
+    PrintFrames("with the keep net", fullFrame);
 }

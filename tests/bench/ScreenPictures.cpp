@@ -14,6 +14,7 @@
 #include "game/ui/framework/UISystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
+#include "game/world/Player.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -44,6 +45,24 @@ void GoFishing(ScreenScene& game) {
     game.Click("location-container");
     game.WaitUntil([] { return game::Game::Instance()->IsFishing(); });
     game.Wait(2);
+}
+
+/// Something over the water, with a rod in hand.
+std::function<void(ScreenScene&)> AtTheWater(const char* button) {
+    return [=](ScreenScene& game) {
+        GoFishing(game);
+        game.Click("rod-select-button1");
+        game.Wait(1);
+        game.Click(button);
+        game.Wait(1);
+    };
+}
+
+void GainALevel(ScreenScene& game) {
+    GoFishing(game);
+    auto& player = *game::Game::Instance()->Player();
+    player.SetExperience(player.ExperienceForNextLevel());
+    game.Wait(1);
 }
 
 void UseOlderWindows() {
@@ -122,6 +141,11 @@ const std::vector<Screen>& AllScreens() {
              game.Click("i-repair-btn");
          }},
         {"water", GoFishing},
+        {"keep-net", AtTheWater("location-btn-fish-cage")},
+        {"tackle-choice", AtTheWater("rod-settings-elem")},
+        {"depth", AtTheWater("settings-rod1")},
+        {"help", AtTheWater("help-btn")},
+        {"level-up", GainALevel},
         {"older-profile", OpenOlderProfile},
         {"older-profile-titles",
          [](ScreenScene& game) {

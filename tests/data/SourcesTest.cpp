@@ -47,7 +47,8 @@ bool FindCycle(const std::map<std::string, std::set<std::string>>& includes, con
 TEST(Sources, TheEngineKnowsNothingOfTheGame) {
     for (const auto& [file, headers] : ReadIncludes())
         for (const auto& header : headers)
-            EXPECT_FALSE(file.starts_with("engine/") && header.starts_with("game/")) << file << " includes " << header;
+            EXPECT_FALSE(file.starts_with("engine/") && header.starts_with("game/"))
+                << file << " includes " << header;
 }
 
 TEST(Sources, HeadersDontGoInCircles) {

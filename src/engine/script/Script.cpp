@@ -78,13 +78,14 @@ bool Script::Run(double seconds) {
         if (!words.empty() && !words[0].starts_with('#')) {
             const auto command = commands_.find(words[0]);
             reason_.clear();
-            const auto result = command == commands_.end() ? Fail("no such command")
-                                                           : command->second({words.begin() + 1, words.end()});
+            const auto result = command == commands_.end()
+                                    ? Fail("no such command")
+                                    : command->second({words.begin() + 1, words.end()});
             if (result == Result::Again)
                 return true;
             if (result == Result::Failed) {
-                failure_ = "line " + std::to_string(next_ + 1) + ", \"" + line + "\": " +
-                           (reason_.empty() ? "failed" : reason_);
+                failure_ = "line " + std::to_string(next_ + 1) + ", \"" + line +
+                           "\": " + (reason_.empty() ? "failed" : reason_);
                 Log::Error("script: " + failure_);
                 return false;
             }

@@ -68,7 +68,8 @@ void UISystem::FollowConnection() {
         roots_.disconnect->Object().SetActive(notice.isShown);
     });
     auto& messages = link->Messages();
-    connections_ += messages.OnPlayerBanned.Connect([this, show](const std::string& text) { show(*roots_.ban, text); });
+    connections_ +=
+        messages.OnPlayerBanned.Connect([this, show](const std::string& text) { show(*roots_.ban, text); });
     connections_ += messages.OnSessionTerminated.Connect(
         [this, show](const std::string& text) { show(*roots_.sessionClosed, text); });
 }
