@@ -180,6 +180,8 @@ void Application::DrawAll(engine::Canvas& canvas) {
 
 bool Application::SaveScreenshot(const std::string& path) {
     engine::Canvas& canvas = window_ ? window_->GetCanvas() : *image_;
+    // A script may ask for a picture before the first frame, or right after a click.
+    userInterface_->GetPanel().ForceLayout();
     DrawAll(canvas);
     return canvas.SavePng(path);
 }

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "game/world/catch/FishingSystem.h"
