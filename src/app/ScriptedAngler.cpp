@@ -4,9 +4,9 @@
 #include "engine/world/Camera.h"
 #include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UISystem.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 #include "game/world/catch/Fish.h"
 
 #include <algorithm>

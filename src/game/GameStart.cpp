@@ -24,7 +24,7 @@
 #include "game/progress/QuestSystem.h"
 #include "game/world/BeginnerProtection.h"
 #include "game/world/DayNightSystem.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/PlayerSkillsSystem.h"

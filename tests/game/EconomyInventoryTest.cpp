@@ -1,7 +1,7 @@
 #include "game/economy/EquipmentKinds.h"
 #include "game/records/ShopValuesData.h"
 #include "game/support/EconomyScene.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <gtest/gtest.h>
 

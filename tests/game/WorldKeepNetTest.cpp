@@ -4,7 +4,7 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/support/GameScene.h"
 #include "game/world/CaughtFish.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"

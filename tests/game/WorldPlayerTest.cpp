@@ -12,7 +12,7 @@
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/SkillsSystem.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <gtest/gtest.h>
 

@@ -11,7 +11,7 @@
 #include "game/records/ShopValuesData.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "game/economy/EquipmentKinds.h"
 #include "game/net/LocalText.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include "engine/base/Culture.h"
 

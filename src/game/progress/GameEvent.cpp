@@ -2,7 +2,7 @@
 
 #include "game/core/RecordJson.h"
 #include "game/net/LocalText.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 
 namespace game {
 namespace {

@@ -6,7 +6,7 @@
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Base.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/LocationData.h"
 #include "game/world/Player.h"

@@ -6,7 +6,7 @@
 #include "game/platform/RemoteConfig.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 

@@ -6,7 +6,7 @@
 #include "game/platform/GameAnalyticsSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"

@@ -7,7 +7,7 @@
 #include "game/world/DayNightSystem.h"
 #include "game/world/LocationNumbers.h"
 #include "game/world/Player.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 

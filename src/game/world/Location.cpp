@@ -16,7 +16,7 @@
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/SkillsSystem.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 #include "game/world/TitleStat.h"
 #include "game/world/WorldData.h"
 

@@ -2,7 +2,7 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/records/EnumNames.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Player.h"
 
 #include <array>

@@ -1,7 +1,7 @@
 #include "game/net/tables/FishPersonalStat.h"
 
 #include "game/net/CloudMessage.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 
 namespace game::GameLogic::Clouds::Tables {
 

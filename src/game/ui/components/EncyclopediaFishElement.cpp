@@ -2,7 +2,7 @@
 
 #include "game/core/AssetsSystem.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/LocationData.h"
 
 namespace game::UI::Components {

@@ -3,7 +3,7 @@
 #include "game/economy/InventoryData.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 namespace game::Windows {
 namespace {

@@ -15,7 +15,7 @@
 #include "game/ui/components/FishCageFishElement.h"
 #include "game/ui/components/SelectedLabelElement.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 

@@ -6,7 +6,7 @@
 #include "game/progress/QuestSystem.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Base.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"

@@ -26,12 +26,12 @@
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/menu/MainMenuView.h"
 #include "game/ui/windows/InventoryView.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <array>
 

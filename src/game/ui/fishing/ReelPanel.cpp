@@ -4,7 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <cmath>
 

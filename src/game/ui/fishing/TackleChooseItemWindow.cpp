@@ -7,7 +7,7 @@
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 #include "game/world/catch/Fish.h"
 
 #include <algorithm>

@@ -14,7 +14,7 @@
 #include "game/ui/windows/InventoryView.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/Tackle.h"
+#include "game/world/catch/Tackle.h"
 
 #include <cmath>
 #include <utility>

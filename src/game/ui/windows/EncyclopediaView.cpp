@@ -7,7 +7,7 @@
 #include "game/ui/components/EncyclopediaFishElement.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Base.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 

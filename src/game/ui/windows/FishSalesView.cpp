@@ -8,7 +8,7 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 

@@ -10,7 +10,7 @@
 #include "game/ui/menu/MainMenuView.h"
 #include "game/ui/menu/OptionsBarView.h"
 #include "game/world/Base.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 

@@ -14,7 +14,7 @@
 #include "game/progress/HalloweenSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/world/Constants.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/IGuildBonuses.h"

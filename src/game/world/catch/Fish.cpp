@@ -11,7 +11,7 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/records/ShopValuesData.h"
 #include "game/world/Constants.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/catch/CatchReport.h"

@@ -7,7 +7,7 @@
 #include "game/net/LocalText.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/FishingSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/Location.h"
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/catch/CatchSounds.h"
