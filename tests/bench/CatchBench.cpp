@@ -1,6 +1,6 @@
 // Plays some thousand catches through the real game and prints what an angler gets out of them: for whoever
-// balances fish, tackle and baits. Times are seconds of the game, money silver. catch_bench [CATCHES
-// [float|bottom|spinning]]
+// balances fish, tackle and baits. Times are seconds of the game, money silver. With a level it prints every
+// bait and place that it tried. catch_bench [CATCHES [float|bottom|spinning [LEVEL]]]
 
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
@@ -56,8 +56,12 @@ const std::vector<Stage> kStages = {
     {"bottom", 11, 9, "CarpWarden-4"},
     {"bottom", 15, 10, "HeavyTide-3"},
     {"spinning", 1, 0, "SwiftPerch-1"},
+    {"spinning", 2, 5, "SwiftPerch-2"},
     {"spinning", 3, 2, "SwiftPerch-3"},
+    {"spinning", 4, 1, "SwiftPerch-4"},
     {"spinning", 5, 3, "PikeStriker-1"},
+    {"spinning", 6, 8, "PikeStriker-2"},
+    {"spinning", 7, 7, "PikeStriker-3"},
     {"spinning", 8, 4, "PikeStriker-3"},
     {"spinning", 11, 9, "AspHunter-2"},
     {"spinning", 15, 10, "WolfCurrent-1"},
@@ -113,7 +117,7 @@ public:
         });
     }
 
-    const Result& Play(int catches);
+    const Result& Play(int bites);
 
 private:
     static GameSceneOptions Options(unsigned seed) {
@@ -211,9 +215,11 @@ void Season::Settle() {
     angler_.Fish(3);
 }
 
-const Result& Season::Play(int catches) {
+/// A lure needs some ten casts for a bite, so bites are counted; a bait that nothing takes ends it too.
+const Result& Season::Play(int bites) {
+    constexpr int kMostCasts = 30;
     double experience = 0;
-    for (int i = 0; i < catches; ++i) {
+    while (result_.bites < bites && result_.casts < kMostCasts * bites) {
         player().SetExperience(0);
         CastOnce();
         experience += player().Experience();
@@ -248,14 +254,30 @@ std::vector<Stage> ChoicesAt(const Stage& stage) {
     return choices;
 }
 
+void Print(const Stage& stage, const Result& r) {
+    const double bites = std::max(1, r.bites), landed = std::max(1, r.landed);
+    const double hours = r.seconds / 3600;
+    std::printf("%-10s %3d %4d-%d %-15s %-12s %5.1f %5.1f %5.1f %5.0f %6.0f%% %5.0f%% %5.0f%% %6.2f %5.0f "
+                "%6.0f %6.0f "
+                "%5.1f %6.0f\n",
+                stage.label.c_str(), stage.level, stage.base, stage.spot, stage.rod.c_str(),
+                stage.bait.c_str(), r.wait / bites, r.nibble / bites, r.fight / bites, r.longestFight,
+                100 * r.landed / bites, 100 * r.broken / bites, 100 * r.escaped / bites, r.kilograms / landed,
+                r.landed / hours, r.experience / hours, r.silver / hours, r.gold / hours, r.spent / hours);
+    std::fflush(stdout);
+}
+
 /// The spot, bait and depth of the base that bring most with this rod.
-Stage BestOf(const Stage& stage, int tries) {
+Stage BestOf(const Stage& stage, int tries, bool isEachPrinted) {
     if (!stage.bait.empty())
         return stage;
     Stage best;
     double most = -1e9;
     const auto compare = [&](const Stage& choice) {
-        if (const double worth = Season(choice, 11).Play(tries).Worth(); worth > most) {
+        const Result r = Season(choice, 11).Play(tries);
+        if (isEachPrinted)
+            Print(choice, r);
+        if (const double worth = r.Worth(); worth > most) {
             most = worth;
             best = choice;
         }
@@ -271,19 +293,6 @@ Stage BestOf(const Stage& stage, int tries) {
     return best;
 }
 
-void Print(const Stage& stage, const Result& r) {
-    const double bites = std::max(1, r.bites), landed = std::max(1, r.landed);
-    const double hours = r.seconds / 3600;
-    std::printf("%-10s %3d %4d-%d %-15s %-12s %5.1f %5.1f %5.1f %5.0f %6.0f%% %5.0f%% %5.0f%% %6.2f %5.0f "
-                "%6.0f %6.0f "
-                "%5.1f %6.0f\n",
-                stage.label.c_str(), stage.level, stage.base, stage.spot, stage.rod.c_str(),
-                stage.bait.c_str(), r.wait / bites, r.nibble / bites, r.fight / bites, r.longestFight,
-                100 * r.landed / bites, 100 * r.broken / bites, 100 * r.escaped / bites, r.kilograms / landed,
-                r.landed / hours, r.experience / hours, r.silver / hours, r.gold / hours, r.spent / hours);
-    std::fflush(stdout);
-}
-
 } // namespace
 
 int main(int count, char** arguments) {
@@ -295,7 +304,7 @@ int main(int count, char** arguments) {
     for (const Stage& stage : kStages)
         if ((count < 3 || stage.label == arguments[2]) &&
             (count < 4 || stage.level == std::atoi(arguments[3]))) {
-            const Stage best = BestOf(stage, catches / 8);
+            const Stage best = BestOf(stage, catches / 8, count > 3);
             Print(best, Season(best, 7).Play(catches));
         }
 }

@@ -330,6 +330,23 @@ TEST(Spots, HaveBitesForEveryRodAndEveryQuestBait) {
                 << baits[i].name << " at base " << base;
 }
 
+// A lure is taken once a minute: it pays only with fish that are mostly large, and that nobody gets on a
+// worm.
+TEST(Spots, EveryBaseHasATrophyForLuresAlone) {
+    std::set<int> bases;
+    for (const Spot& spot : Data().spots)
+        for (const SpotFish& fish : spot.fish) {
+            const bool isForLures = std::ranges::all_of(fish.species.baits, [](const std::string& bait) {
+                return Data().Find(bait)->kind == Kind::Lures;
+            });
+            if (isForLures && fish.size >= 200)
+                bases.insert(spot.base);
+            else
+                EXPECT_LE(fish.size, 150) << fish.species.name << " makes bait fishing too rich";
+        }
+    EXPECT_EQ(bases.size(), 11U);
+}
+
 TEST(Spots, TheFirstBaseSuitsABeginner) {
     std::set<std::string> firstOrders = {"Лещ", "Окунь речной", "Сом", "Жерех"};
     for (const Spot& spot : Data().spots) {
