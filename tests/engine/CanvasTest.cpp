@@ -70,6 +70,29 @@ TEST(Canvas, AChangedImageIsSeenAndAKeptOneIsNotMadeAgain) {
     EXPECT_EQ(canvas->Read().At(0, 0), kWhitePixel);
 }
 
+TEST(Canvas, ReadsOnlyThePicturesInSightAndARehearsalDrawsNothing) {
+    const auto folder = std::filesystem::temp_directory_path() / "canvas-pictures";
+    std::filesystem::create_directories(folder);
+    ASSERT_TRUE(Image(8, 8, kRed).SavePng((folder / "red.png").string()));
+    const auto sprite = Sprite::FromFile(Files({folder}), "red.png");
+    const auto canvas = Canvas::ForImage(40, 20);
+    canvas->Clear(kWhite);
+    canvas->PushClip({0, 0, 20, 20});
+    const auto draw = [&] {
+        canvas->DrawSprite(*sprite, {2, 2, 8, 8});
+        canvas->DrawSprite(*sprite, {24, 2, 12, 12});
+        canvas->DrawSprite(*sprite, {2, 60, 14, 14});
+        canvas->FillRect({14, 2, 4, 4}, kBlack);
+    };
+    canvas->Rehearse(draw);
+    EXPECT_EQ(canvas->Read().At(4, 4), kWhitePixel);
+    EXPECT_EQ(canvas->Read().At(15, 4), kWhitePixel);
+    std::filesystem::remove_all(folder); // it has been read
+    draw();
+    EXPECT_EQ(canvas->Read().At(4, 4), kRed);
+    EXPECT_EQ(canvas->TexturesMade(), 1u);
+}
+
 TEST(Canvas, BoxesAreSharpAtTheirEdgesAndRoundAtTheirCorners) {
     const auto canvas = Canvas::ForImage(100, 60);
     canvas->Clear(kWhite);

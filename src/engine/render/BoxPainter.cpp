@@ -1,5 +1,7 @@
 #include "engine/render/BoxPainter.h"
 
+#include "engine/base/Parallel.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -76,6 +78,20 @@ Color Mix(Color above, Color below) {
     return {mix(above.r, below.r), mix(above.g, below.g), mix(above.b, below.b), alpha};
 }
 
+/// Paints row by row; a box as large as the window on all cores.
+template <typename PaintRow>
+void ForEachRow(const Image& image, const PaintRow& paint) {
+    constexpr int kRowsAtOnce = 16, kLarge = 200'000;
+    const bool isLarge = image.Width() * image.Height() > kLarge;
+    const int rows = isLarge ? kRowsAtOnce : std::max(1, image.Height());
+    const auto parts = static_cast<std::size_t>((image.Height() + rows - 1) / rows);
+    ForAllAtOnce(parts, [&](std::size_t part) {
+        const int first = static_cast<int>(part) * rows;
+        for (int y = first; y < std::min(image.Height(), first + rows); ++y)
+            paint(y);
+    });
+}
+
 bool HasBorder(const Box& box) {
     const auto& width = box.borderWidth;
     return (width.left > 0 && box.borderColor.left.a > 0) || (width.top > 0 && box.borderColor.top.a > 0) ||
@@ -145,13 +161,14 @@ Image BoxPainter::Shape() const {
                           std::min({box_.borderWidth.left, box_.borderWidth.top, box_.borderWidth.right,
                                     box_.borderWidth.bottom}) >= 1;
     const float inset = isFramed ? 0.75f : 0;
-    for (int y = 0; y < image.Height(); ++y)
+    ForEachRow(image, [&](int y) {
         for (int x = 0; x < image.Width(); ++x) {
             const float distance =
                 shape.Distance(static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f) + inset;
             image.At(x, y).a =
                 static_cast<std::uint8_t>(std::clamp(0.5f - distance, 0.0f, 1.0f) * 255 + 0.5f);
         }
+    });
     return image;
 }
 
@@ -180,7 +197,7 @@ Image BoxPainter::Overlay() const {
     const float angle = box_.gradient.angle * 3.14159265f / 180;
     const Vec2 direction{std::sin(angle), -std::cos(angle)};
     const float length = std::abs(direction.x) * size_.x + std::abs(direction.y) * size_.y;
-    for (int row = 0; row < image.Height(); ++row) {
+    ForEachRow(image, [&](int row) {
         for (int column = 0; column < image.Width(); ++column) {
             const float x = static_cast<float>(column) + 0.5f, y = static_cast<float>(row) + 0.5f;
             Color color = kTransparent;
@@ -203,7 +220,7 @@ Image BoxPainter::Overlay() const {
             color.a *= outer.Coverage(x, y);
             image.At(column, row) = Pixel::From(color);
         }
-    }
+    });
     return image;
 }
 
@@ -228,13 +245,14 @@ Image BoxPainter::Shadow(const BoxShadow& shadow, int reach, Slices& slices) con
                      keepsWidth ? 0 : corner + reach, keepsHeight ? 0 : corner + reach};
     const RoundRect shape = Outer(box_, size, shadow.spread);
     Image image(slices.width, slices.height);
-    for (int y = 0; y < image.Height(); ++y)
+    ForEachRow(image, [&](int y) {
         for (int x = 0; x < image.Width(); ++x) {
             const float distance =
                 shape.Distance(static_cast<float>(x - reach) + 0.5f, static_cast<float>(y - reach) + 0.5f);
             image.At(x, y) =
                 Pixel::From(shadow.color.WithAlpha(shadow.color.a * Soft(distance, shadow.blur)));
         }
+    });
     return image;
 }
 

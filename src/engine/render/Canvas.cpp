@@ -14,29 +14,10 @@
 namespace engine {
 namespace {
 
-SDL_BlendMode Mode(Blend blend) {
-    switch (blend) {
-    case Blend::Add:
-        return SDL_BLENDMODE_ADD;
-    case Blend::Multiply:
-        return SDL_BLENDMODE_MUL;
-    case Blend::Normal:
-        break;
-    }
-    return SDL_BLENDMODE_BLEND;
-}
-
 Rect Intersection(Rect a, Rect b) {
     const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
     return {left, top, std::max(0.0f, std::min(a.x + a.width, b.x + b.width) - left),
             std::max(0.0f, std::min(a.y + a.height, b.y + b.height) - top)};
-}
-
-/// For textures that were drawn into, whose colours are multiplied by alpha already.
-SDL_BlendMode PremultipliedMode() {
-    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
-                                      SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
-                                      SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
 }
 
 /// Software drawing knows no such blending: there the colours are divided again.
@@ -159,152 +140,11 @@ void Canvas::PopAlpha() {
     alphas_.pop_back();
 }
 
-// --- pictures ---
-
-void Canvas::DrawTexture(SDL_Texture* texture, Vec2 size, Rect place, const DrawOptions& options,
-                         Alpha alpha) {
-    Matrix matrix = transforms_.back();
-    if (options.rotation != 0)
-        matrix = matrix * Matrix::Rotate(options.rotation)
-                              .About({place.x + place.width * options.pivot.x,
-                                      place.y + place.height * options.pivot.y});
-    Vec2 scale = ScaleOf(matrix);
-    const bool isMirrored = matrix.a * matrix.d - matrix.b * matrix.c < 0;
-    const float angle = std::atan2(matrix.b, matrix.a) * 180 / 3.14159265f;
-    const Vec2 centre = matrix.Apply(place.Centre());
-    const Vec2 shown{place.width * scale.x, place.height * scale.y};
-    Rect pixels{centre.x - shown.x / 2, centre.y - shown.y / 2, shown.x, shown.y};
-    const bool isTurned = std::abs(angle) > 0.01f;
-    const Vec2 part{size.x * options.part.width, size.y * options.part.height};
-    if (pixelsPerUnit_ > 0 && !isTurned) {
-        pixels.x = std::round(pixels.x);
-        pixels.y = std::round(pixels.y);
-        // The texture was made for this size; a fraction of a pixel is no reason to blur it.
-        if (std::abs(pixels.width - part.x) <= 1)
-            pixels.width = part.x;
-        if (std::abs(pixels.height - part.y) <= 1)
-            pixels.height = part.y;
-    }
-    const Vec2 all = Size();
-    const float reach = isTurned ? pixels.width + pixels.height : 0;
-    if (pixels.x - reach > all.x || pixels.y - reach > all.y || pixels.x + pixels.width + reach < 0 ||
-        pixels.y + pixels.height + reach < 0)
-        return;
-
-    const float opacity = options.tint.a * alphas_.back();
-    const bool isMultiplied = alpha == Alpha::Multiplied && options.blend == Blend::Normal &&
-                              SDL_SetTextureBlendMode(texture, PremultipliedMode()) == 0;
-    if (!isMultiplied)
-        SDL_SetTextureBlendMode(texture, Mode(options.blend));
-    const float share = isMultiplied ? opacity : 1;
-    const SDL_Color tint =
-        ToSdl({options.tint.r * share, options.tint.g * share, options.tint.b * share, opacity});
-    if (tint.a == 0)
-        return;
-    SDL_SetTextureColorMod(texture, tint.r, tint.g, tint.b);
-    SDL_SetTextureAlphaMod(texture, tint.a);
-    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-    const SDL_Rect source{static_cast<int>(std::round(size.x * options.part.x)),
-                          static_cast<int>(std::round(size.y * options.part.y)),
-                          static_cast<int>(std::round(part.x)), static_cast<int>(std::round(part.y))};
-    const SDL_FRect target{pixels.x, pixels.y, pixels.width, pixels.height};
-    const int flip =
-        (options.flipX ? SDL_FLIP_HORIZONTAL : 0) | (options.flipY != isMirrored ? SDL_FLIP_VERTICAL : 0);
-    if (flip == 0 && !isTurned)
-        SDL_RenderCopyF(renderer_, texture, &source, &target);
-    else
-        SDL_RenderCopyExF(renderer_, texture, &source, &target, isTurned ? angle : 0, nullptr,
-                          static_cast<SDL_RendererFlip>(flip));
-}
-
-void Canvas::Preload(const Sprite& sprite, Vec2 pixels) {
-    textures_->Preload(sprite, static_cast<int>(std::round(pixels.x)),
-                       static_cast<int>(std::round(pixels.y)));
-}
-
-void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& options) {
-    if (place.width <= 0 || place.height <= 0)
-        return;
-    if (const auto& target = sprite.GetTarget()) {
-        if (target->texture_)
-            DrawTexture(target->texture_.get(), sprite.Size(), place, options, Alpha::Multiplied);
-        return;
-    }
-    const Vec2 scale =
-        pixelsPerUnit_ > 0 ? Vec2{pixelsPerUnit_, pixelsPerUnit_} : ScaleOf(transforms_.back());
-    const auto pixels = [](float length) { return static_cast<int>(std::round(length)); };
-    const auto* texture =
-        textures_->OfSprite(sprite, pixels(place.width * scale.x / options.part.width),
-                            pixels(place.height * scale.y / options.part.height),
-                            pixelsPerUnit_ > 0 ? TextureCache::Fit::Exact : TextureCache::Fit::Near);
-    if (texture)
-        DrawTexture(texture->handle.get(),
-                    {static_cast<float>(texture->width), static_cast<float>(texture->height)}, place,
-                    options);
-}
-
-void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale,
-                           Color tint) {
-    const Vec2 shown = ScaleOf(transforms_.back());
-    const float factor = scale * (shown.x + shown.y) / 2;
-    const Vec2 size = sprite.Size() * factor;
-    const auto* texture = textures_->OfSprite(sprite, static_cast<int>(std::round(size.x)),
-                                              static_cast<int>(std::round(size.y)), TextureCache::Fit::Near);
-    if (!texture)
-        return;
-    const auto edges = [&](float by) {
-        const auto round = [&](float value) { return static_cast<int>(std::round(value * by)); };
-        return Edges<int>{round(border.left), round(border.top), round(border.right), round(border.bottom)};
-    };
-    const Vec2 real{static_cast<float>(texture->width), static_cast<float>(texture->height)};
-    DrawSliced({texture->handle.get(), nullptr, real, edges(real.x / std::max(1.0f, sprite.Size().x))},
-               Rounded(transforms_.back().Apply(place)), edges(factor), tint);
-}
-
-void Canvas::DrawMesh(std::span<const MeshVertex> vertices, std::span<const std::uint16_t> indices,
-                      const Sprite* sprite, Blend blend) {
-    if (vertices.empty() || indices.empty())
-        return;
-    const Matrix& matrix = transforms_.back();
-    std::vector<SDL_Vertex> corners;
-    corners.reserve(vertices.size());
-    Vec2 low = matrix.Apply(vertices[0].position), high = low;
-    for (const auto& vertex : vertices) {
-        const Vec2 at = matrix.Apply(vertex.position);
-        low = {std::min(low.x, at.x), std::min(low.y, at.y)};
-        high = {std::max(high.x, at.x), std::max(high.y, at.y)};
-        corners.push_back({{at.x, at.y},
-                           ToSdl(vertex.tint.WithAlpha(vertex.tint.a * alphas_.back())),
-                           {vertex.uv.x, vertex.uv.y}});
-    }
-    SDL_Texture* texture = nullptr;
-    if (sprite && sprite->GetTarget())
-        texture = sprite->GetTarget()->texture_.get();
-    else if (sprite)
-        if (const auto* found =
-                textures_->OfSprite(*sprite, static_cast<int>(high.x - low.x),
-                                    static_cast<int>(high.y - low.y), TextureCache::Fit::Near))
-            texture = found->handle.get();
-    if (sprite && !texture)
-        return;
-    if (texture) {
-        SDL_SetTextureColorMod(texture, 255, 255, 255);
-        SDL_SetTextureAlphaMod(texture, 255);
-        SDL_SetTextureBlendMode(texture, Mode(blend));
-        SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-    } else {
-        SDL_SetRenderDrawBlendMode(renderer_, Mode(blend));
-    }
-    const std::vector<int> order(indices.begin(), indices.end());
-    SDL_RenderGeometry(renderer_, texture, corners.data(), static_cast<int>(corners.size()), order.data(),
-                       static_cast<int>(order.size()));
-}
-
 // --- shapes ---
 
 void Canvas::FillRect(Rect area, Color color, Blend blend) {
     const SDL_Color bytes = ToSdl(color.WithAlpha(color.a * alphas_.back()));
-    if (bytes.a == 0 || area.width <= 0 || area.height <= 0)
+    if (bytes.a == 0 || area.width <= 0 || area.height <= 0 || isRehearsal_)
         return;
     const Matrix& matrix = transforms_.back();
     if (!matrix.IsUpright()) {
@@ -326,11 +166,16 @@ void Canvas::FillRect(Rect area, Color color, Blend blend) {
 // --- text ---
 
 void Canvas::DrawText(const TextBlock& text, Vec2 position, Color tint) {
-    const auto* texture = textures_->OfText(text);
-    if (!texture)
+    if (text.IsEmpty() || isRehearsal_)
         return;
     const float unit = Unit();
     const auto margin = static_cast<float>(TextMargin(*text.layout_));
+    const Vec2 extent = text.Size() * (1 / unit);
+    if (!IsInSight({position.x, position.y, extent.x, extent.y}, margin + 1))
+        return; // not even painted
+    const auto* texture = textures_->OfText(text);
+    if (!texture)
+        return;
     const Vec2 size{static_cast<float>(texture->width), static_cast<float>(texture->height)};
     DrawOptions options;
     options.tint = tint;

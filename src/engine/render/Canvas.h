@@ -7,6 +7,7 @@
 #include "engine/render/Sprite.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -81,8 +82,9 @@ public:
     void SetPixelsPerUnit(float pixels) { pixelsPerUnit_ = pixels; }
 
     // --- pictures ---
-    /// Reads a picture's file on another thread, for the size in which it will be shown.
-    void Preload(const Sprite& sprite, Vec2 pixels);
+    /// Runs a drawing without drawing: the pictures it needs and that are not there yet are read all at once,
+    /// on all cores.
+    void Rehearse(const std::function<void()>& draw);
     /// Pictures are loaded at the size shown: the first drawing of a new size costs the most.
     void DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& options = {});
     /// The corners keep their size, edges and middle stretch. `border`: left, top, right, bottom, in picture
@@ -145,6 +147,8 @@ private:
                     Middle middle = Middle::Shown);
     bool FillStretched(const Image& image, const SDL_Rect& from, const SDL_Rect& to, Color tint);
     void ApplyClip();
+    /// False for what lies outside the clip or the target, by more than so many pixels.
+    [[nodiscard]] bool IsInSight(Rect area, float beyond = 1) const;
     [[nodiscard]] float Unit() const { return pixelsPerUnit_ > 0 ? pixelsPerUnit_ : 1; }
 
     SDL_Surface* surface_ = nullptr; // of a canvas without a window
@@ -158,6 +162,7 @@ private:
     std::shared_ptr<bool> alive_;        // asked by textures that may outlive the canvas
     float pixelsPerUnit_ = 0;
     bool isSoftware_ = false;
+    bool isRehearsal_ = false;
 };
 
 } // namespace engine

@@ -110,7 +110,7 @@ void Canvas::DrawSliced(const Sliced& picture, Rect pixels, const Edges<int>& ta
 }
 
 void Canvas::DrawBox(Rect area, const Box& box) {
-    if (area.width <= 0 || area.height <= 0)
+    if (area.width <= 0 || area.height <= 0 || isRehearsal_)
         return;
     const bool isPlain = box.radius == Corners{} && box.borderWidth == Edges<float>{} &&
                          box.gradient.stops.empty() && box.shadows.empty();
@@ -121,6 +121,12 @@ void Canvas::DrawBox(Rect area, const Box& box) {
     const float unit = Unit();
     const Matrix& matrix = transforms_.back();
     const Box scaled = Scaled(box, unit);
+    float reach = 1;
+    for (const auto& shadow : scaled.shadows)
+        reach = std::max(reach, static_cast<float>(BoxPainter::Reach(shadow)) +
+                                    std::max(std::abs(shadow.offset.x), std::abs(shadow.offset.y)));
+    if (!IsInSight(area, reach))
+        return;
     const Rect upright = Rounded(matrix.Apply(area));
     const Vec2 scale = ScaleOf(matrix);
     const bool isWhole =

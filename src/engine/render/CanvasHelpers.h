@@ -2,6 +2,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Geometry.h"
+#include "engine/render/Canvas.h"
 #include "engine/render/Image.h"
 #include "engine/render/Matrix.h"
 
@@ -24,6 +25,25 @@ inline Rect Rounded(Rect area) {
 
 inline Vec2 ScaleOf(const Matrix& matrix) {
     return {std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d)};
+}
+
+inline SDL_BlendMode Mode(Blend blend) {
+    switch (blend) {
+    case Blend::Add:
+        return SDL_BLENDMODE_ADD;
+    case Blend::Multiply:
+        return SDL_BLENDMODE_MUL;
+    case Blend::Normal:
+        break;
+    }
+    return SDL_BLENDMODE_BLEND;
+}
+
+/// For textures that were drawn into, whose colours are multiplied by alpha already.
+inline SDL_BlendMode PremultipliedMode() {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                      SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                      SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
 }
 
 } // namespace engine

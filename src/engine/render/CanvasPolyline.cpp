@@ -46,7 +46,7 @@ void Cover(std::vector<std::uint8_t>& coverage, int width, int height, Vec2 from
 
 void Canvas::DrawPolyline(std::span<const Vec2> points, float width, Color color) {
     const float alpha = color.a * alphas_.back();
-    if (points.empty() || alpha <= 0 || width <= 0)
+    if (points.empty() || alpha <= 0 || width <= 0 || isRehearsal_)
         return;
     const Matrix& matrix = transforms_.back();
     float radius = width * std::sqrt(std::abs(matrix.a * matrix.d - matrix.b * matrix.c)) / 2;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/base/Parallel.h"
 #include "engine/render/TextPainter.h"
 
 #include <SDL.h>
@@ -141,9 +142,9 @@ TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, i
     }
     const std::string key = SizeKey(sprite.File(), width, height);
     std::shared_ptr<Image> image;
-    if (const auto loading = loading_.find(key); loading != loading_.end()) {
-        image = loading->second.get();
-        loading_.erase(loading);
+    if (const auto loaded = awaited_.find(key); loaded != awaited_.end()) {
+        image = loaded->second.image;
+        awaited_.erase(loaded);
     } else {
         image = Load(sprite.File(), width, height);
     }
@@ -156,11 +157,30 @@ TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, i
     return picture.sizes.emplace_back(std::move(made)).get();
 }
 
-void TextureCache::Preload(const Sprite& sprite, int width, int height) {
-    const std::string key = SizeKey(sprite.File(), width, height);
-    if (sprite.File().empty() || loading_.contains(key))
+void TextureCache::Await(const Sprite& sprite, int width, int height) {
+    width = std::max(1, width);
+    height = std::max(1, height);
+    if (sprite.File().empty())
         return;
-    loading_[key] = std::async(std::launch::async, Load, sprite.File(), width, height).share();
+    if (const auto known = pictures_.find(sprite.File()); known != pictures_.end()) {
+        const auto& [key, picture] = *known;
+        if (picture.isBroken ||
+            std::any_of(picture.sizes.begin(), picture.sizes.end(),
+                        [&](const auto& made) { return made->width == width && made->height == height; }))
+            return;
+    }
+    awaited_.try_emplace(SizeKey(sprite.File(), width, height), Awaited{sprite.File(), width, height, {}});
+}
+
+void TextureCache::LoadAwaited() {
+    std::vector<Awaited*> pictures;
+    for (auto& [key, picture] : awaited_)
+        if (!picture.image)
+            pictures.push_back(&picture);
+    ForAllAtOnce(pictures.size(), [&](std::size_t i) {
+        Awaited& picture = *pictures[i];
+        picture.image = Load(picture.file, picture.width, picture.height);
+    });
 }
 
 TextureCache::Texture* TextureCache::OfText(const TextBlock& text) {
@@ -263,6 +283,7 @@ void TextureCache::EndFrame() {
 }
 
 void TextureCache::Clear() {
+    awaited_.clear();
     pictures_.clear();
     boxes_.clear();
     texts_.clear();

@@ -6,7 +6,6 @@
 
 #include <cstdint>
 #include <functional>
-#include <future>
 #include <map>
 #include <memory>
 #include <string>
@@ -37,8 +36,10 @@ public:
 
     /// Null when the picture can't be read (said once in the log).
     Texture* OfSprite(const Sprite& sprite, int width, int height, Fit fit);
-    /// Reads and scales the file on another thread; the next `OfSprite` of that size takes the result.
-    void Preload(const Sprite& sprite, int width, int height);
+    /// Notes that a picture will be asked for, unless it is there.
+    void Await(const Sprite& sprite, int width, int height);
+    /// Reads and scales all that are awaited, on as many threads as the machine has cores.
+    void LoadAwaited();
     Texture* OfText(const TextBlock& text);
 
     struct BoxTextures {
@@ -77,7 +78,13 @@ private:
     std::unordered_map<std::string, Picture> pictures_; // by file, or by the image's address
     std::unordered_map<std::string, std::unique_ptr<Texture>> boxes_;
     std::unordered_map<const void*, Text> texts_;
-    std::map<std::string, std::shared_future<std::shared_ptr<Image>>> loading_; // by file and size
+    struct Awaited {
+        std::string file;
+        int width;
+        int height;
+        std::shared_ptr<Image> image;
+    };
+    std::map<std::string, Awaited> awaited_; // by file and size
     std::uint64_t frame_ = 1;
     std::size_t made_ = 0;
     std::size_t bytes_ = 0;

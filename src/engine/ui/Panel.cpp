@@ -252,7 +252,10 @@ void Panel::ReadLayout(Element& element, std::vector<std::pair<ElementPtr, Rect>
 
 void Panel::Draw(Canvas& canvas) {
     needsDraw_ = false;
-    PanelPainter(*this, canvas).Draw(*root_);
+    PanelPainter painter(*this, canvas);
+    if (std::exchange(drawnLayout_, statistics_.layouts) != statistics_.layouts)
+        canvas.Rehearse([&] { painter.Draw(*root_); });
+    painter.Draw(*root_);
 }
 
 void Panel::NoticePicture(const Sprite& sprite) {

@@ -151,6 +151,7 @@ private:
     std::function<std::string(const std::string&)> translator_;
     std::set<std::string> styleFiles_;
     PanelStatistics statistics_;
+    decltype(PanelStatistics::layouts) drawnLayout_ = 0; // the last one that was drawn
     std::vector<Layer> layers_;
     std::vector<std::weak_ptr<Element>> callers_;  // have calls to wait for
     std::vector<std::weak_ptr<Element>> restyled_; // wait for their event
