@@ -4,6 +4,8 @@
 #include "game/support/Angler.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/PlayerSkillsSystem.h"
+#include "game/world/SkillsSystem.h"
 #include "game/world/catch/Fish.h"
 #include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Floater.h"
@@ -62,6 +64,12 @@ struct Catch : testing::Test {
     Player& player() { return *Game::Instance()->Player(); }
     void WeighAlways(double kilograms) {
         angler.weigh = [kilograms](double, double, double) { return kilograms; };
+    }
+    static void Learn(SkillType type, float value) {
+        SkillData& skill = SkillsSystem::Instance()->Skills()[static_cast<std::size_t>(type)];
+        skill.Level = 1;
+        skill.Value = value;
+        PlayerSkillsSystem::Instance()->RecalculateStats();
     }
     void AwaitFish() {
         ASSERT_TRUE(angler.CastAndWait(kOpenWater, [this] { return tackle().CurrentFish() != nullptr; }));
@@ -260,10 +268,50 @@ TEST_F(Catch, OnlyExperiencedAnglersLoseFishByChance) {
     Hook();
     EXPECT_FALSE(angler.Fish(90, [this] { return !tackle().CurrentFish(); }));
     caught = 101;
+    Learn(SkillType::Strong_hook, 0);
     EXPECT_TRUE(angler.Fish(90, [this] { return !tackle().CurrentFish(); }));
     EXPECT_TRUE(moments.empty()) << "neither caught nor cut";
     EXPECT_EQ(tackle().Bait->Value, 9);
     EXPECT_EQ(tackle().Hook->Value, 10);
+
+    Learn(SkillType::Strong_hook, 100);
+    Hook();
+    EXPECT_FALSE(angler.Fish(90, [this] { return !tackle().CurrentFish(); }));
+}
+
+TEST_F(Catch, ASkilledAnglerTiresFishSooner) {
+    WeighAlways(0.4);
+    const auto tires = [this](float skill) {
+        Learn(SkillType::Forceful_pulling, skill);
+        Hook();
+        angler.Fish(0.5);
+        const auto fish = tackle().CurrentFish();
+        const float before = fish->StrengthCurrent();
+        tackle().PressReel();
+        angler.Fish(0.5);
+        const float loss = before - fish->StrengthCurrent();
+        tackle().Dump();
+        return loss;
+    };
+    const float usual = tires(0);
+    EXPECT_GT(usual, 0);
+    EXPECT_NEAR(tires(50), 1.5f * usual, 0.01f * usual);
+}
+
+TEST_F(Catch, AFishHookedInTheLastMomentStaysOn) {
+    const auto bite = [this](bool isHooked) {
+        const auto fish =
+            std::make_shared<Fish>(tackle(), CaughtFish{"Лещ", 1, "Worm", RodType::Bottom}, Fish::Traits{});
+        fish->Start();
+        while (!fish->IsBaitSwallowed)
+            fish->Step();
+        fish->IsFight = isHooked;
+        fish->Step(); // its time with the bait is over
+    };
+    bite(true);
+    EXPECT_TRUE(moments.empty());
+    bite(false);
+    EXPECT_EQ(moments, std::vector<std::string>{"left"});
 }
 
 TEST_F(Catch, AFullNetKeepsNoFishButTheCatchCounts) {

@@ -11,11 +11,11 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/records/ShopValuesData.h"
 #include "game/world/Constants.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/catch/CatchReport.h"
 #include "game/world/catch/CatchSounds.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Floater.h"
 #include "game/world/catch/OpenWater.h"
 #include "game/world/catch/Tackle.h"
@@ -139,7 +139,8 @@ void Fish::TakeBait() {
 }
 
 void Fish::TookBaitStep() {
-    if (age_ > leavesAt_)
+    // Hooked in the last moment, it stays.
+    if (!IsFight && age_ > leavesAt_)
         return NotCatch();
     if (RodType == RodType::Spinning) {
         tackle_.Hooking(); // lures hook by themselves
@@ -171,6 +172,7 @@ void Fish::BeginFight() {
     const auto* assets = AssetsSystem::Instance();
     const auto* hook = assets && tackle_.Hook ? assets->GetHookByName(tackle_.Hook->Name) : nullptr;
     hookChance_ = hook ? engine::Culture::ParseFloat(hook->Description).value_or(0) : 0;
+    hookChance_ *= 1 - 0.01f * PlayerSkillsSystem::FinalValue(SkillType::Strong_hook);
     tackle_.ShowControls();
     FishingSystem::Raise(&CatchEvents::OnFight, tackle_);
 }
@@ -206,7 +208,9 @@ void Fish::ChooseWay() {
 }
 
 void Fish::Tire() {
-    const float loss = kBaseValueOfStrengthReduction - kEffectOfStamina * traits_.Stamina;
+    float loss = kBaseValueOfStrengthReduction - kEffectOfStamina * traits_.Stamina;
+    if (tackle_.IsPulling())
+        loss *= 1 + 0.01f * PlayerSkillsSystem::FinalValue(SkillType::Forceful_pulling);
     const float reel = tackle_.Reel ? static_cast<float>(tackle_.Reel->Value) : 0;
     strengthCurrent_ = std::max(0.0f, strengthCurrent_ - loss * (1 + reel * kEffectOfReel));
 }
@@ -222,10 +226,7 @@ void Fish::RestStep() {
     if (!IsOnLine())
         return;
     floater_.BiteAnim(Chance().Range(0.2f, 1.0f));
-    const float skill = PlayerSkillsSystem::FinalValue(SkillType::Strong_hook);
-    const bool isFree = IsOlderFight() && CanEscape() &&
-                        Chance().Range(0.0f, 100.0f) <= hookChance_ * (1 - 0.01f * skill) * 0.5f;
-    if (isFree)
+    if (IsOlderFight() && CanEscape() && Chance().Range(0.0f, 100.0f) <= hookChance_ * 0.5f)
         Escape();
 }
 
