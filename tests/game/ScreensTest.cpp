@@ -7,7 +7,10 @@
 #include "game/ui/menu/MainMenuView.h"
 #include "game/ui/menu/OptionsBarView.h"
 #include "game/ui/windows/ItemsWindowView.h"
+#include "game/world/Base.h"
 #include "game/world/Game.h"
+#include "game/world/Player.h"
+#include "game/world/WorldData.h"
 
 #include <gtest/gtest.h>
 
@@ -96,6 +99,23 @@ TEST_P(EveryLanguage, FitsIntoEveryWindow) {
             }
         manager.Home();
         game.Wait(1);
+    }
+}
+/// The encyclopedia's cards are the narrowest place for a species' name.
+TEST_P(EveryLanguage, FitsOnTheCardsOfAllFish) {
+    engine::Json load = MakeFullLoad();
+    load["data"]["pInfo"]["player_settings"][0]["language"] = GetParam();
+    ScreenScene game(load);
+    auto& manager = *UIManager::Instance();
+    for (const auto& base : Game::Instance()->Bases()) {
+        for (const auto& place : base->Locations)
+            place->Data = WorldData::Instance()->GetLocationData(place->Name);
+        Game::Instance()->Player()->CurrentBase = base.get();
+        manager.SetModalView(manager.FindView("EncyclopediaScreen"));
+        game.Wait(0.1);
+        EXPECT_EQ(FindCutTexts(game.Panel()), "") << base->Name;
+        manager.Home();
+        game.Wait(0.6);
     }
 }
 INSTANTIATE_TEST_SUITE_P(Screens, EveryLanguage, testing::Range(0, 9));

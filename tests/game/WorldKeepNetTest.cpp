@@ -1,15 +1,16 @@
 #include "game/economy/Inventory.h"
 #include "game/net/tables/Skills.h"
 #include "game/platform/ISaves.h"
+#include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/GameScene.h"
 #include "game/world/CaughtFish.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/SkillsSystem.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <gtest/gtest.h>
 
@@ -120,6 +121,16 @@ TEST_F(KeepNet, CapacityGrowsWithNetSubscriptionAndSkill) {
         net.SetFishCageMaxFishes();
         EXPECT_EQ(net.MaxFishes, vip) << accessory;
     }
+}
+
+TEST_F(KeepNet, FishAreNamedInThePlayersLanguage) {
+    const std::pair<LanguageId, const char*> cases[] = {
+        {LanguageId::EN, "Roach"}, {LanguageId::RU, "Плотва"}, {LanguageId::DE, "Rotauge"}};
+    for (const auto& [language, name] : cases) {
+        OrvexSDK::Language()->SetLanguage(language);
+        EXPECT_EQ(GetTranslatedName(Keep(1, "Плотва")), name);
+    }
+    EXPECT_EQ(GetTranslatedName(Keep(1, "Кракен")), "Кракен");
 }
 
 TEST(BeautifulWeight, DigitsRiseByOne) {

@@ -1,8 +1,8 @@
 #include "engine/base/Culture.h"
 #include "game/net/LocalText.h"
-#include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/records/Records.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 
@@ -21,12 +21,11 @@ struct QuestText {
 };
 
 QuestText Describe(const QuestData& quest) {
-    const bool isRussian = OrvexSDK::Language()->Current == LanguageId::RU;
     if (quest.DailyType == QuestDailyType::DaySpendTargetBaitQuantity)
-        return {LocalText("Spend"), isRussian ? quest.TargetBaitNameRu : quest.TargetBaitName,
-                LocalText("pcs")};
+        return {LocalText("Spend"), LocalText(quest.TargetBaitName), LocalText("pcs")};
     if (quest.DailyType == QuestDailyType::DayCatchQuantityTargetFish)
-        return {LocalText("Catch"), isRussian ? quest.TargetFishName : quest.TargetFishNameEng,
+        return {LocalText("Catch"),
+                FishingSystem::Instance()->GetTranslatedNameByRusName(quest.TargetFishName),
                 LocalText("pcs")};
     if (quest.WeeklyType == QuestWeeklyType::WeekFishedTotalWeight)
         return {LocalText("Fish catch"), "", LocalText("kg")};

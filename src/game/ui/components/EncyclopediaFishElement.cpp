@@ -2,8 +2,8 @@
 
 #include "game/core/AssetsSystem.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/LocationData.h"
+#include "game/world/catch/FishingSystem.h"
 
 namespace game::UI::Components {
 
@@ -25,7 +25,6 @@ void EncyclopediaFishElement::Set(const FishData& fish) {
 void EncyclopediaFishElement::Set(const BaitData& bait) {
     SetInlineStyle("width: 23%; height: 150px");
     image_.SetInlineStyle("width: 90px; height: 90px; top: 10px");
-    name_.SetFontSize(18);
     // Grades of a lure, "Spoon-2", share picture and name.
     const std::string name = bait.NameEng.substr(0, bait.NameEng.find('-'));
     if (const auto* assets = AssetsSystem::Instance())

@@ -51,14 +51,18 @@ int FishingSystem::GetFishIndexByName(const std::string& name) const {
 }
 
 std::string FishingSystem::GetTranslatedNameByRusName(const std::string& name) const {
-    const auto* language = OrvexSDK::Language();
+    auto* language = OrvexSDK::Language();
     if (name.empty() || (language && language->Current == LanguageId::RU))
         return name;
-    const std::string& translated = table_.EnglishName(table_.Find(name));
-    if (!translated.empty())
-        return translated;
-    engine::Log::Warning("No translation for the fish " + name);
-    return name;
+    const std::string& english = table_.EnglishName(table_.Find(name));
+    if (english.empty()) {
+        engine::Log::Warning("No translation for the fish " + name);
+        return name;
+    }
+    if (!language || language->Current == LanguageId::EN)
+        return english;
+    const std::string translated = language->GetLocalizedValue(name);
+    return translated == name ? english : translated; // only species that live somewhere have texts
 }
 
 const FishData* FishingSystem::GetFishDataByFishName(const std::string& name) const {
@@ -86,10 +90,10 @@ void FishingSystem::SendCaughtFishToServer(const CaughtFish& fish) const {
     const auto* player = Game::Instance()->Player();
     if (fish.FishName.empty() || !link)
         return;
-    link->SendData(
-        engine::Json::array({static_cast<int>(PacketTypes::fishCaught), fish.FishName, fish.Weight, fish.Bait,
-                             static_cast<int>(fish.RodType), GetFishIndexByName(fish.FishName),
-                             ToServerBaseId(player->CurrentBase->Id), player->CurrentLocation->Id}));
+    link->SendData(engine::Json::array(
+        {static_cast<int>(PacketTypes::fishCaught), fish.FishName, engine::json::FromFloat(fish.Weight),
+         fish.Bait, static_cast<int>(fish.RodType), GetFishIndexByName(fish.FishName),
+         ToServerBaseId(player->CurrentBase->Id), player->CurrentLocation->Id}));
 }
 
 bool FishingSystem::IsBeautifulWeight(float weight) {
