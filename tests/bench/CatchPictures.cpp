@@ -101,7 +101,9 @@ void Album::TakeFloat() {
 void Album::TakeSpinning() {
     angler_.Fit({.rod = "SwiftPerch-1", .bait = "Spinner-1"});
     angler_.Rod().Throwing({-3, 0.5f}, Tackle::Cast::Again);
-    angler_.Fish(1.2);
+    angler_.Fish(0.6);
+    Take("a-flight");
+    angler_.Fish(0.6);
     angler_.Rod().PressReel();
     angler_.Fish(1.5);
     Take("a-lure");

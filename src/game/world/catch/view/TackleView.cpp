@@ -4,6 +4,8 @@
 #include "engine/world/PolylineRenderer.h"
 #include "engine/world/SpriteMask.h"
 #include "engine/world/SpriteRenderer.h"
+#include "game/core/AssetsSystem.h"
+#include "game/economy/InventoryData.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/catch/Fish.h"
 #include "game/world/catch/Floater.h"
@@ -115,13 +117,23 @@ void TackleView::Created() {
     for (Splash& splash : splashes_)
         splash.picture = &AddPicture(Object(), "splash", kSplashOrder);
 
-    connections_ += tackle_.OnThrowing.Connect([this] { thrownAt_ = Now(); });
+    connections_ += tackle_.OnThrowing.Connect([this] {
+        thrownAt_ = Now();
+        thrownPicture_ = ThrownPicture();
+    });
     connections_ +=
         tackle_.Floater().OnSplash.Connect([this](Vec2 point, float size) { Ripple(point, size); });
     connections_ += tackle_.Floater().OnFall.Connect([this](int kind) {
         fellAt_ = Now();
         fall_ = kind;
     });
+}
+
+engine::SpritePtr TackleView::ThrownPicture() const {
+    if (tackle_.CurrentRodType() == RodType::Float)
+        return floatPicture_;
+    const auto* assets = AssetsSystem::Instance();
+    return assets && tackle_.Bait ? assets->GetSpriteByName(tackle_.Bait->Name) : nullptr;
 }
 
 void TackleView::Frame() {
@@ -154,14 +166,16 @@ void TackleView::ShowRod(float seconds) {
     tip_.Follow(goal, seconds);
     rod_->tip = tip_.place;
     rod_->lean = tackle_.BoneAngle() - Tackle::kRestAngle;
-    rod_->look = &rods_[static_cast<std::size_t>(tackle_.GetCurrentRodType())];
+    // A broken one is gone.
+    rod_->look = tackle_.Rod ? &rods_[static_cast<std::size_t>(tackle_.Rod->GetRodType())] : nullptr;
 }
 
 void TackleView::ShowReel() {
     if (tackle_.IsReelTurning())
         reelTurn_ += GetScene().GetClock().Delta() * kReelTurnsASecond;
     reelTurn_ -= std::floor(reelTurn_);
-    reel_->sprite = tackle_.Reel ? reels_[static_cast<std::size_t>(reelTurn_ * kReelPictures)] : nullptr;
+    reel_->sprite =
+        tackle_.Rod && tackle_.Reel ? reels_[static_cast<std::size_t>(reelTurn_ * kReelPictures)] : nullptr;
     auto& place = reel_->Object().transform;
     place.position = rod_->HandleAt(kReelAt);
     place.scale = {kReelScale, kReelScale};
@@ -182,7 +196,7 @@ void TackleView::ShowFloat() {
     floatObject_->SetActive(isFlying || floater.Object().IsActive());
     if (!floatObject_->IsActive())
         return;
-    float_->sprite = isFloat || isFlying ? floatPicture_ : linePicture_;
+    float_->sprite = isFlying ? thrownPicture_ : isFloat ? floatPicture_ : linePicture_;
     auto& picture = float_->Object().transform;
     picture.scale = {kFloatScale, kFloatScale};
     if (isFlying)
@@ -216,7 +230,8 @@ void TackleView::ShowFlight(float share) {
 }
 
 void TackleView::ShowLine() {
-    const bool isFlying = tackle_.IsTackleThrowing() && floatObject_->IsActive();
+    const bool isFlying =
+        tackle_.IsTackleThrowing() && floatObject_->IsActive() && FloaterSystem::Settings().LineView == "new";
     auto& line = tackle_.TackleLine();
     line_->SetEnabled((isFlying || line.IsVisible()) && tackle_.Object().IsActive());
     if (!line_->IsEnabled())

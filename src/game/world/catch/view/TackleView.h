@@ -50,6 +50,8 @@ private:
     void ShowLine();
     void ShowSplashes();
     void Ripple(engine::Vec2 point, float size);
+    /// What flies at the line's end: the float, or lure and bait.
+    [[nodiscard]] engine::SpritePtr ThrownPicture() const;
     [[nodiscard]] engine::Vec2 TipInWorld() const;
     [[nodiscard]] engine::Vec2 LineEnd() const;
     [[nodiscard]] float FallAngle() const;
@@ -62,6 +64,7 @@ private:
     std::vector<engine::SpritePtr> splashPictures_;
     engine::SpritePtr floatPicture_;
     engine::SpritePtr linePicture_; // where a line enters the water
+    engine::SpritePtr thrownPicture_;
 
     RodRenderer* rod_ = nullptr;
     engine::SpriteRenderer* reel_ = nullptr;
