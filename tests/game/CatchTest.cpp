@@ -6,9 +6,11 @@
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/SkillsSystem.h"
+#include "game/world/catch/EchoSounder.h"
 #include "game/world/catch/Fish.h"
 #include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Floater.h"
+#include "game/world/catch/view/RodRenderer.h"
 
 #include <gtest/gtest.h>
 
@@ -166,6 +168,8 @@ TEST_F(Catch, TheWeakerOfRodAndLineBreaks) {
         ASSERT_TRUE(angler.Fish(3, [this] { return !tackle().CurrentFish(); }));
         EXPECT_EQ(moments, one.moments);
         EXPECT_EQ(tackle().Rod == rod, one.hasRod);
+        angler.Fish(0.1);
+        EXPECT_EQ(tackle().RodObject().Get<RodRenderer>()->look != nullptr, one.hasRod) << "one sees it";
         EXPECT_EQ(tackle().Line ? tackle().Line->Depreciation : 0, one.lineAfter);
         EXPECT_EQ(tackle().Hook->Value, 9);
         EXPECT_EQ(tackle().Bait->Value, 9);
@@ -373,6 +377,29 @@ TEST_F(Catch, FishStayInTheWater) {
     }
 }
 
+TEST_F(Catch, NothingOfTheOldPlaceIsLeftInTheNewOne) {
+    AwaitFish();
+    auto& sounder = *Game::Instance()->EchoSounder;
+    EXPECT_EQ(sounder.DepthText(), "2.74m");
+    tackle().Hooking();
+    ASSERT_EQ(moments, std::vector<std::string>{"too early"});
+    EXPECT_EQ(sounder.DepthText(), "") << "the bait is out of the water";
+    ASSERT_TRUE(tackle().Floater().Object().IsActive());
+    Game::Instance()->SetFishing(false);
+    Game::Instance()->GoToLocation(2);
+    EXPECT_FALSE(tackle().Floater().Object().IsActive());
+}
+
+TEST_F(Catch, AFishAfterAWormIgnoresALure) {
+    tackle().Throwing(kOpenWater);
+    angler.Fish(1);
+    ASSERT_EQ(game.server.Count("[5,"), 1);
+    tackle().SetDefault();
+    angler.Fit({.rod = "SwiftPerch-1", .bait = "Spinner-1"}, 10);
+    tackle().Throwing(kOpenWater);
+    EXPECT_FALSE(angler.Fish(60, [this] { return tackle().CurrentFish() != nullptr; }));
+}
+
 /// The same catch on a fast and on a slow machine.
 TEST_F(Catch, FramesDoNotChangeAFight) {
     WeighAlways(1.2);
@@ -402,6 +429,13 @@ TEST_F(Catch, AFloatLiesInShallowWaterAndStandsUpForTheFish) {
         return tackle().CurrentFish()->IsBaitSwallowed;
     });
     EXPECT_LT(lowest, -0.2f) << "one sees the bite coming";
+
+    // A giant doesn't nibble long enough for it.
+    tackle().SetDefault();
+    WeighAlways(60);
+    AwaitBite();
+    angler.Fish(1);
+    EXPECT_EQ(posture.rotation, 0);
 }
 
 } // namespace

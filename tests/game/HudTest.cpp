@@ -2,14 +2,15 @@
 #include "engine/world/Camera.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/economy/InventoryData.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/support/ScreenScene.h"
 #include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UISystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/SkillsSystem.h"
-#include "game/world/catch/Tackle.h"
 #include "game/world/catch/Fish.h"
+#include "game/world/catch/Tackle.h"
 
 #include <gtest/gtest.h>
 
@@ -107,6 +108,23 @@ TEST_F(Hud, CatchesAFishByClicksAlone) {
     EXPECT_EQ(game.Text("bait-settings-stat-label"), std::to_string(baits - 1) + " pcs");
     game.Click("fcc-close-btn");
     EXPECT_EQ(game.Text("location-btn-fish-cage/loc-btn-name"), LocalPlayer().FishCage().GetFishCount());
+}
+
+TEST_F(Hud, APausedGameTakesNoOrders) {
+    game.Click("rod-select-button1");
+    const auto press = [this](engine::Key key) {
+        Input().BeginFrame();
+        Input().PressKey(key);
+        game.scene->Advance(0.02);
+        Input().BeginFrame();
+        Input().ReleaseKey(key);
+    };
+    OrvexSDK::Instance()->Pause(true);
+    press(engine::Key::T);
+    EXPECT_FALSE(InHand().IsAbandoned());
+    OrvexSDK::Instance()->Pause(false);
+    press(engine::Key::T);
+    EXPECT_TRUE(InHand().IsAbandoned());
 }
 
 TEST_F(Hud, ClickThatClosesAListIsNoCast) {

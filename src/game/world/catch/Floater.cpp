@@ -134,17 +134,16 @@ bool Floater::NibbleStep() {
         return false;
     }
     nibbleTime_ += kStep;
-    const bool isRising = standUpTime_ > 0;
-    if (isRising)
-        StandUp();
     if (IsOlderNibble())
         Bob();
-    else if (!isRising)
+    else if (standUpTime_ <= 0)
         FollowCurve();
     return true;
 }
 
-void Floater::StandUp() {
+void Floater::FixedStep() {
+    if (standUpTime_ <= 0)
+        return;
     standUpTime_ = std::max(0.0f, standUpTime_ - kStep);
     const float left = standUpTime_ / kStandUpSeconds;
     posture_.rotation = kFlat * left * left * left;

@@ -25,6 +25,8 @@ public:
     static constexpr float kFlatHeight = 0.1f;
 
     void Init(Tackle& tackle);
+    /// A float that lay flat goes on rising, however short the nibble.
+    void FixedStep() override;
 
     bool IsAbandoned = false; // lies in the water
     float CurrentY = 0;       // height of the nibbling float
@@ -67,10 +69,8 @@ private:
 
     void FallAnimation();
     [[nodiscard]] bool IsTooShallow() const;
-    void LieFlat();
     void Bob();
     void FollowCurve();
-    void StandUp();
 
     Tackle* tackle_ = nullptr;
     Posture posture_;

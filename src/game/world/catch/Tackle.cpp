@@ -9,13 +9,13 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"
 #include "game/world/catch/CatchSounds.h"
 #include "game/world/catch/EchoSounder.h"
 #include "game/world/catch/Fish.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Floater.h"
 #include "game/world/catch/TackleClips.h"
 
@@ -57,8 +57,9 @@ void Tackle::Started() {
 }
 
 void Tackle::Disabled() {
-    // The player went away: nothing may wait here for the next visit.
-    if (!Object().IsDestroyed() && (isAbandoned_ || fish_))
+    // The player went away: nothing may wait here for the next visit. After a strike too early only the float
+    // is still out.
+    if (!Object().IsDestroyed() && (isAbandoned_ || floater_->Object().IsActive()))
         SetDefault();
     arrival_.reset();
 }
@@ -114,6 +115,7 @@ void Tackle::SetDefault() {
     EndReeling();
     SetZeroLoadBars();
     ShowControls();
+    SetEchoSounderData();
 }
 
 void Tackle::DropFish() {
@@ -215,7 +217,7 @@ void Tackle::UpdateInfoInDB() {
 }
 
 void Tackle::SetEchoSounderData() const {
-    auto* sounder = Game::Instance() ? Game::Instance()->EchoSounder : nullptr;
+    auto* sounder = IsActive && Game::Instance() ? Game::Instance()->EchoSounder : nullptr;
     if (const auto* location = CurrentLocation(); sounder && location && location->Data)
         sounder->SetValues(*location->Data, floater_->Position(), static_cast<float>(CurrentDepth),
                            isAbandoned_);

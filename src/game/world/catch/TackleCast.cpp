@@ -9,7 +9,6 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/BeginnerProtection.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
@@ -17,6 +16,7 @@
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/catch/CatchSounds.h"
 #include "game/world/catch/Fish.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Floater.h"
 #include "game/world/catch/OpenWater.h"
 #include "game/world/catch/TackleClips.h"
@@ -144,7 +144,8 @@ void Tackle::ArriveStep() {
         return;
     CaughtFish fish = std::move(arrival_->fish);
     arrival_.reset();
-    if (isAbandoned_ && !fish_)
+    // What was after a worm doesn't care for the lure thrown since.
+    if (isAbandoned_ && !fish_ && fish.RodType == currentRodType_)
         MakeFish(std::move(fish));
 }
 

@@ -7,11 +7,11 @@
 #include "game/net/LocalText.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Location.h"
 #include "game/world/PlayerSkillsSystem.h"
 #include "game/world/catch/CatchSounds.h"
 #include "game/world/catch/Fish.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Floater.h"
 
 #include <algorithm>
@@ -55,7 +55,8 @@ void Tackle::Frame() {
     // Letting go always counts, whoever has the keyboard.
     if (isKeyPulling_ && !input.IsHeld(engine::Key::G))
         ReleaseReel();
-    if (screen.IsFishingBlocked())
+    const bool isPaused = GetScene().GetClock().Scale() == 0;
+    if (isPaused || screen.IsFishingBlocked())
         return;
     if (const auto* camera = engine::Camera::Main(); camera && input.IsPressed(engine::PointerButton::Left))
         Throwing(camera->ScreenToWorld(input.Pointer()));
