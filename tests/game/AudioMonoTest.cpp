@@ -27,4 +27,21 @@ TEST(AudioMono, TheReelTurnsUntilItIsStopped) {
     EXPECT_FALSE(audio.GetSound("reel")->AudioSource->IsPlaying());
 }
 
+TEST(AudioMono, MusicAskedForAgainPlaysOn) {
+    engine::Scene scene;
+    Sound music;
+    music.Name = "bgday";
+    music.Clip = engine::AudioClip::FromFile(engine::Files({GAME_ASSETS}), "audio/AudioSounds/waterdrop.wav");
+    auto& audio = scene.Add<AudioMono>("OrvexSDKAudio", std::vector<Sound>(), std::vector{music});
+    auto& source = *audio.Object().FindChild("Music")->Get<engine::AudioSource>();
+    source.SetClip(music.Clip);
+    source.SetLooping(false); // its end tells where it began
+    audio.PlayMusic("bgday");
+    scene.Advance(music.Clip->Duration() * 0.6);
+    audio.PlayMusic("bgday");
+    EXPECT_TRUE(source.IsPlaying());
+    scene.Advance(music.Clip->Duration() * 0.6);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
 } // namespace

@@ -174,7 +174,8 @@ void AudioMono::PlayMusic(const std::string& name) {
     const auto* music = FindSound(musicData_, name);
     if (!music || !music->Clip)
         return Logger::Log("PlayMusic() - Music not found.");
-    music->AudioSource->Play();
+    if (!music->AudioSource->IsPlaying())
+        music->AudioSource->Play();
 }
 
 void AudioMono::StopMusic(const std::string& name) {

@@ -39,6 +39,7 @@ public:
 
     void PlaySound(const std::string& name);
     void StopSound(const std::string& name);
+    /// Music that plays already plays on.
     void PlayMusic(const std::string& name);
     void StopMusic(const std::string& name);
     /// Applies a switch, or a pause of the game.
