@@ -126,6 +126,18 @@ TEST_F(WorldPlaces, AnEntryWaitsForItsRecordUnlessThePlayerGoesElsewhere) {
     EXPECT_FALSE(world.IsFishing());
 }
 
+TEST_F(WorldPlaces, ALoadBehindTheScenesHoldsNobodyUp) {
+    int loaded = 0;
+    const auto connection = world.OnBaseLoaded.Connect([&] { ++loaded; });
+    base("Green house").LoadSpriteForBaseNotVisualization();
+    base("Horizon").Load();
+    base("Horizon").LoadSpriteForBaseNotVisualization();
+    ASSERT_TRUE(
+        game.WaitUntil([&] { return base("Green house").IsBaseLoaded() && base("Horizon").IsBaseLoaded(); }));
+    game.Advance(0.1);
+    EXPECT_EQ(loaded, 1);
+}
+
 TEST_F(WorldPlaces, TheTutorialFishesAtTheBaseItself) {
     bool isReady = false;
     const auto connection = world.OnTutorialBaseLoaded.Connect([&] { isReady = world.IsFishing(); });

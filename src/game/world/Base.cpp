@@ -60,9 +60,10 @@ void Base::Arrive() {
 }
 
 void Base::RequestPictures(bool isVisible) {
-    const int number = ++loadNumber_;
-    const auto isAwaited = [this, number, isVisible] {
-        return number == loadNumber_ && isVisible && LocalPlayer() && LocalPlayer()->CurrentBase == this;
+    // One that nobody sees must not take the place of one that a loading window waits for.
+    const int number = isVisible ? ++loadNumber_ : -1;
+    const auto isAwaited = [this, number] {
+        return number == loadNumber_ && LocalPlayer() && LocalPlayer()->CurrentBase == this;
     };
     const auto count = std::make_shared<int>(0);
     AddressablesSplitBundle::DefaultLoad<engine::Sprite>(
