@@ -133,6 +133,14 @@ TEST_F(KeepNet, FishAreNamedInThePlayersLanguage) {
     EXPECT_EQ(GetTranslatedName(Keep(1, "Кракен")), "Кракен");
 }
 
+TEST_F(KeepNet, ANewSkillMakesRoomAtOnce) {
+    std::string shown;
+    net.SetFishCageMaxFishes();
+    const auto connection = net.OnFishCountChanged.Connect([&] { shown = net.GetFishCount(); });
+    SkillsSystem::Instance()->RaiseSkill(SkillType::Storekeeper);
+    EXPECT_EQ(shown, "0/26");
+}
+
 TEST(BeautifulWeight, DigitsRiseByOne) {
     for (const float weight : {0.123f, 0.789f, 1.234f, 3.456f, 12.345f})
         EXPECT_TRUE(FishingSystem::IsBeautifulWeight(weight)) << weight;

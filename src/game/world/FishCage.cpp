@@ -7,14 +7,15 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/CaughtFish.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 namespace game {
 
@@ -156,7 +157,9 @@ void FishCage::SetFishCageMaxFishes() {
     int largest = capacity(kNoNet);
     for (const auto& accessory : Game::Instance()->Player()->Inventory().Accessories)
         largest = std::max(largest, capacity(SizeOf(accessory->Name)));
-    MaxFishes = largest + static_cast<int>(PlayerSkillsSystem::FinalValue(SkillType::Storekeeper));
+    largest += static_cast<int>(PlayerSkillsSystem::FinalValue(SkillType::Storekeeper));
+    if (std::exchange(MaxFishes, largest) != largest)
+        OnFishCountChanged();
 }
 
 bool IsEstimated(const SFData& fish) {

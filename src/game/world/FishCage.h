@@ -40,6 +40,7 @@ public:
     /// Works out the capacity from keep nets owned, VIP status and skill.
     void SetFishCageMaxFishes();
 
+    /// The number of fish or the capacity.
     engine::Event<> OnFishCountChanged;
 
 private:

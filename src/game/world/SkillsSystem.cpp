@@ -71,6 +71,7 @@ void SkillsSystem::RaiseSkill(SkillType type) {
     else
         game::Skills::UpdateSkill(skill);
     SkillsLoaded();
+    Game::Instance()->Player()->FishCage().SetFishCageMaxFishes();
 }
 
 std::vector<SkillData> SkillsSystem::GetAvailableSkills() {
