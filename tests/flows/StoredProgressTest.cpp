@@ -17,9 +17,9 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/GameScene.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 #include "server/GameServer.h"
 
 #include <gtest/gtest.h>
@@ -218,6 +218,24 @@ TEST_F(StoredProgress, SurvivesARestartOfTheServer) {
     WaitForServer();
     StartGame();
     ExpectAllIsBack();
+}
+
+TEST_F(StoredProgress, OthersStillSeeThePlayerAfterACutConnection) {
+    StartGame();
+    LocalPlayer().CurrentBase->Load();
+    Game::Instance()->GoToLocation(2);
+    const auto isListed = [] {
+        const auto& here = LocalPlayer().CurrentLocation->Players;
+        return LocalPlayer().CurrentLocation->Id == 2 && here.size() == 1 &&
+               here[0].UniqueId == std::to_string(PlayerId());
+    };
+    ASSERT_TRUE(game->WaitUntil(isListed));
+    WaitForServer();
+    WaitForReconnection([this] {
+        server->DropConnections();
+        LocalPlayer().CurrentLocation->Players.clear();
+    });
+    EXPECT_TRUE(game->WaitUntil(isListed));
 }
 
 TEST_F(StoredProgress, BeginsAnewWhenThePlayerWantsIt) {

@@ -1,6 +1,7 @@
 #include "game/world/Game.h"
 
 #include "engine/base/Log.h"
+#include "game/net/NetworkManager.h"
 #include "game/net/tables/Players.h"
 #include "game/platform/IUser.h"
 #include "game/platform/OrvexSDK.h"
@@ -58,6 +59,12 @@ void Game::Started() {
     for (const auto& base : bases_)
         for (const auto& location : base->Locations)
             location->GetMinMaxFishData();
+    // To the server each connection is a new visitor who stands nowhere. At the first there is no place yet.
+    if (auto* link = NetworkManager::Instance())
+        connections_ += link->OnConnected.Connect([] {
+            Base::SendEnterBaseMessage();
+            Location::SendCurrentLocationToServer();
+        });
 }
 
 void Game::CreatePlayerFromUserInfo() {

@@ -91,6 +91,7 @@ private:
     game::FishSales fishSales_;
     engine::RoutineHandle waitingForLocation_;
     bool isFishing_ = false;
+    engine::Connections connections_;
 };
 
 } // namespace game
