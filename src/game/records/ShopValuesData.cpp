@@ -148,10 +148,7 @@ std::string ShopValuesData::CraftDescription() const {
 }
 
 std::string ShopValuesData::GetSpinningBaitName() const {
-    const auto hyphen = Name.find('-');
-    if (hyphen == std::string::npos)
-        return LocalText(Name);
-    return LocalText(Name.substr(0, hyphen)) + Name.substr(hyphen);
+    return LocalItemName(Name);
 }
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "engine/ui/ElementTweens.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Utils.h"
+#include "game/net/LocalText.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/PacketTypes.h"
 #include "game/platform/IAnalytics.h"
@@ -14,9 +15,9 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/FishCage.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <chrono>
 
@@ -61,10 +62,7 @@ std::string StatText(const SFData& fish) {
 }
 
 std::string BaitText(const SFData& fish) {
-    std::string bait = UtilsUI::Localized(fish.Bait);
-    if (const auto grade = fish.Bait.find('-'); grade != std::string::npos)
-        bait += fish.Bait.substr(grade);
-    std::string text = Text("What bait was caught") + ": " + bait;
+    std::string text = Text("What bait was caught") + ": " + LocalItemName(fish.Bait);
     const Base* base = Game::Instance()->GetBaseById(fish.Base);
     const auto place = static_cast<std::size_t>(fish.Location);
     if (base && place < base->Locations.size())

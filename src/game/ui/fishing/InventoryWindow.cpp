@@ -3,6 +3,7 @@
 #include "engine/base/Culture.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/Inventory.h"
+#include "game/net/LocalText.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -147,7 +148,7 @@ void InventoryWindow::SelectItem(engine::Element& tile, const Item& item) {
 
 void InventoryWindow::ShowDetails() {
     const bool isWorn = selected_ && category_ <= kLastThatWears && selected_->Depreciation < 100;
-    itemName->SetText(selected_ ? UtilsUI::Localized(selected_->Name) : "");
+    itemName->SetText(selected_ ? LocalItemName(selected_->Name) : "");
     itemStat->SetText(selected_ ? selected_->GetDescription() : "");
     itemDurability->SetVisibility(engine::VisibleIf(isWorn));
     repairBtn->SetDisplay(engine::DisplayIf(isWorn));
@@ -175,7 +176,7 @@ void InventoryWindow::AskForRepair() {
 void InventoryWindow::AskForRemoval() {
     if (!selected_)
         return;
-    removeLabel->SetText(UtilsUI::Localized(selected_->Name) + "\n" +
+    removeLabel->SetText(LocalItemName(selected_->Name) + "\n" +
                          UtilsUI::Localized("Are you sure you want to delete") + ".");
     Ask(*removeQuestion);
 }

@@ -3,12 +3,13 @@
 #include "game/core/AssetsSystem.h"
 #include "game/economy/EquipmentKinds.h"
 #include "game/economy/Inventory.h"
+#include "game/net/LocalText.h"
 #include "game/net/tables/Inventories.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/catch/Tackle.h"
 #include "game/world/catch/Fish.h"
+#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 #include <cmath>
@@ -218,7 +219,7 @@ void TackleChooseItemWindow::SetScrollView(int slot) {
     if (slot == kHook)
         title->ValueName.SetText(UtilsUI::Localized(HookHeading(GetHookType(nullptr))));
     for (const Item& item : ItemsFor(slot)) {
-        std::string name = UtilsUI::Localized(item->Name);
+        std::string name = LocalItemName(item->Name);
         if (slot == kRod)
             name = "[" + UtilsUI::Localized(RodKindKey(item->GetRodType())) + "] " + name;
         AddRow(item, name, ValueText(slot, *item));

@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "game/economy/Inventory.h"
 #include "game/net/Cloud.h"
+#include "game/net/LocalText.h"
 #include "game/net/tables/Players.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
@@ -93,7 +94,7 @@ void BlackPopupView::ShowRepairView(const Item& item) {
                        RoundedCost(repairCost_) + " " + Text("pgold") + "\n";
     if (!canPay)
         text += "<color=red>\n" + Text("Not enough gold") + "</color>";
-    Ask(repair_, Text("Repair of the item") + ": " + item->Name, text, "Restore");
+    Ask(repair_, Text("Repair of the item") + ": " + LocalItemName(item->Name), text, "Restore");
     repair_.accept->SetDisplay(engine::DisplayIf(canPay));
 }
 
@@ -101,8 +102,8 @@ void BlackPopupView::ShowDeleteView(const Item& item) {
     if (!item)
         return;
     item_ = item;
-    Ask(delete_, Text("Removing an item") + ": " + item->Name,
-        Text("Are you sure you want to delete") + ": " + item->Name + "?", "Delete");
+    Ask(delete_, Text("Removing an item") + ": " + LocalItemName(item->Name),
+        Text("Are you sure you want to delete") + ": " + LocalItemName(item->Name) + "?", "Delete");
 }
 
 void BlackPopupView::ShowStartNewGameView() {
