@@ -80,6 +80,20 @@ TEST(InventoryWindow, ShowsItemsAndSparePlacesOrNothingAtAll) {
     EXPECT_FALSE(game.IsShown("delete-btn"));
 }
 
+TEST(InventoryWindow, ChoosesAnItemWhenTheLastOneIsGone) {
+    Json load = MakeFullLoad();
+    Table(load, "player_inventories").push_back(ItemRow(11, 1, "MarlinMaster-2", 5));
+    ScreenScene game(load);
+    OpenInventory(game);
+    const auto& window = *UIManager::Instance()->View<InventoryView>();
+    game.Click(*window.ItemsInScrollView()[1]);
+    game.Click("InventoryScreen/back-btn");
+    LocalPlayer().Inventory().Rods.pop_back(); // broken at the water
+    OpenInventory(game);
+    EXPECT_TRUE(window.ItemsInScrollView()[0]->HasClass("inventory-item-cell-active"));
+    EXPECT_FALSE(window.ItemsInScrollView()[1]->HasClass("inventory-item-cell-active"));
+}
+
 TEST(InventoryWindow, RepairsTheChosenItemOnceForGold) {
     Json load = MakeFullLoad();
     Table(load, "player_inventories").push_back(ItemRow(11, 1, "MarlinMaster-2", 5, 40));

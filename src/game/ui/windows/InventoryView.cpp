@@ -4,6 +4,7 @@
 #include "engine/ui/ProgressBar.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/Inventory.h"
+#include "game/net/LocalText.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -71,15 +72,6 @@ std::string ValueText(int category, const InventoryData& item) {
     }
 }
 
-/// Baits by the word before their grade, "Spoon-2"; all other tackle has names of its own.
-std::string ShownName(int category, const std::string& name) {
-    if (category != kBaits)
-        return name;
-    const auto hyphen = name.find('-');
-    return UtilsUI::Localized(name.substr(0, hyphen)) +
-           (hyphen == std::string::npos ? "" : name.substr(hyphen));
-}
-
 } // namespace
 
 InventoryView::InventoryView(engine::Element& root)
@@ -123,6 +115,10 @@ void InventoryView::AddCells() {
     SelectItem(0);
 }
 
+int InventoryView::ItemCount() const {
+    return static_cast<int>(ItemsOf(CategoryIndex()).size());
+}
+
 void InventoryView::AddItemCell(const InventoryData& item) {
     const int category = CategoryIndex();
     const int index = static_cast<int>(ItemsInScrollView().size());
@@ -149,12 +145,9 @@ void InventoryView::AddItemCell(const InventoryData& item) {
 }
 
 void InventoryView::ShowItem(int index) {
-    const auto& items = ItemsOf(CategoryIndex());
-    if (index >= static_cast<int>(items.size()))
-        return;
-    selected_ = items[static_cast<std::size_t>(index)];
+    selected_ = ItemsOf(CategoryIndex())[static_cast<std::size_t>(index)];
     previewImage->SetBackgroundImage(AssetsSystem::Instance()->GetSpriteByName(selected_->Name));
-    previewName->SetText(ShownName(CategoryIndex(), selected_->Name));
+    previewName->SetText(LocalItemName(selected_->Name));
     previewDescription->SetText(selected_->GetDescription());
     previewStats->SetText(Stats(*selected_));
     const bool isWorn = selected_->Depreciation < 100;

@@ -26,6 +26,7 @@ public:
 protected:
     void Refresh() override;
     void AddCells() override;
+    [[nodiscard]] int ItemCount() const override;
     void ShowItem(int index) override;
     [[nodiscard]] const char* ActiveCellClass() const override { return "inventory-item-cell-active"; }
 

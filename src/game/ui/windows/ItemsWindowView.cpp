@@ -55,8 +55,7 @@ void ItemsWindowView::Refresh() {
     categoryList->Refresh();
     const int selected = selectedItem_;
     SelectCategory();
-    if (selected < static_cast<int>(cells_.size()))
-        SelectItem(selected);
+    SelectItem(selected);
 }
 
 void ItemsWindowView::SelectCategory() {
@@ -85,7 +84,7 @@ engine::Element& ItemsWindowView::AddCell(const char* classes) {
 }
 
 void ItemsWindowView::SelectItem(int index) {
-    if (index < 0 || index >= static_cast<int>(cells_.size()))
+    if (index < 0 || index >= static_cast<int>(cells_.size()) || index >= ItemCount())
         return;
     cells_[static_cast<std::size_t>(selectedItem_)]->RemoveClass(ActiveCellClass());
     selectedItem_ = index;

@@ -41,6 +41,8 @@ protected:
     [[nodiscard]] int CategoryIndex() const { return categoryList->SelectedIndex(); }
     /// Fills the grid with `AddCell`, one for each item of the selected category.
     virtual void AddCells() = 0;
+    /// How many cells hold an item; spare places follow them.
+    [[nodiscard]] virtual int ItemCount() const { return static_cast<int>(cells_.size()); }
     /// Writes the card about an item.
     virtual void ShowItem(int index) = 0;
     [[nodiscard]] virtual const char* ActiveCellClass() const = 0;
