@@ -1,10 +1,13 @@
+#include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
 #include "game/economy/Inventory.h"
 #include "game/platform/ISaves.h"
+#include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/GameEventSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/support/ScreenScene.h"
+#include "game/ui/components/FishCageFishElement.h"
 #include "game/ui/fishing/ChatUserActionsWindow.h"
 #include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UISystem.h"
@@ -22,7 +25,7 @@ namespace {
 
 /// The windows over the water, at the first place of the camp.
 struct WaterScene : ScreenScene {
-    WaterScene() { GoFishing(); }
+    explicit WaterScene(const Json& load = MakeFullLoad()) : ScreenScene(load) { GoFishing(); }
     void GoFishing() {
         Click("fishing-button");
         Click(*Shown("LocationSelectionScreen").FindAll("location-container").at(0));
@@ -43,7 +46,63 @@ struct WaterScene : ScreenScene {
     }
 };
 
+Json LoadWithFish(std::initializer_list<double> weights, const char* bait = "Worm") {
+    Json load = MakeFullLoad();
+    Json& fishes = load["data"]["pInfo"]["player_fishes"];
+    Json row = fishes[0];
+    fishes.clear();
+    for (const double weight : weights) {
+        row["id"] = fishes.size() + 1;
+        row["weight"] = weight;
+        row["bait"] = bait;
+        fishes.push_back(row);
+    }
+    return load;
+}
+
 } // namespace
+
+TEST(KeepNetWindow, KeepsTheChosenOrderWhileSearching) {
+    WaterScene game(LoadWithFish({0.3, 0.1, 0.2}));
+    const auto weights = [&] {
+        std::vector<float> shown;
+        for (const auto* card : game.Shown("f-c-scroll-view").FindAll<FishCageFishElement>())
+            shown.push_back(card->FishData()->Weight);
+        return shown;
+    };
+    game.Click("location-btn-fish-cage");
+    auto& search = dynamic_cast<engine::TextField&>(game.Shown("f-c-search-text-field"));
+    auto& sortings = dynamic_cast<engine::ListView&>(game.Shown("f-c-sort-type-list-view"));
+    game.Click(*sortings.RowAt(1));
+    EXPECT_EQ(weights(), (std::vector{0.1F, 0.2F, 0.3F}));
+    search.SetValue("Roa");
+    EXPECT_EQ(weights(), (std::vector{0.1F, 0.2F, 0.3F}));
+    game.Click(*sortings.RowAt(1));
+    EXPECT_EQ(weights(), (std::vector{0.3F, 0.2F, 0.1F}));
+    search.SetValue("Pike");
+    EXPECT_TRUE(weights().empty());
+}
+
+TEST(KeepNetWindow, ShowsTheLureAndARecordThatIsConfirmedLater) {
+    WaterScene game(LoadWithFish({0.3}, "Spinner-2"));
+    OrvexSDK::Language()->SetLanguage(LanguageId::RU);
+    game.Click("location-btn-fish-cage");
+    game.Click(*game.Shown("f-c-scroll-view").Find<FishCageFishElement>());
+    EXPECT_NE(game.Text("fcfv-fish-baits").find(": Вертушка-2\n"), std::string::npos);
+
+    game.Receive(Json::array(
+        {8,
+         {{"0", {{"fish_name", "Плотва"}, {"fish_weight", 0.3}, {"player_id", 58}, {"user_name", "Bea"}}}}}));
+    game.Wait(0.1);
+    EXPECT_TRUE(game.IsShown("fcfv-badge-purple-element"));
+    game.Click("fcfv-close-btn");
+    EXPECT_TRUE(game.IsShown("f-c-scroll-view/purple-badge"));
+
+    game.Click(*game.Shown("f-c-scroll-view").Find<FishCageFishElement>());
+    game.Click("fcfv-fish-record");
+    EXPECT_EQ(game.server.Count("[23,16,2,58]"), 1);
+    EXPECT_TRUE(game.IsShown("ProfileScreen"));
+}
 
 TEST(QuestTracker, FollowsTheQuestsAndFolds) {
     WaterScene game;
@@ -88,6 +147,13 @@ TEST(CompetitionWindow, PaysThePrizeOnceAfterTheEnd) {
     game.clock->Advance(std::chrono::hours(1));
     game.Wait(1.2);
     EXPECT_EQ(game.Text("g-e-take-reward"), "Collect");
+    const auto standAt = [&](int position) {
+        game.Receive({{"type", 22}, {"command", 1}, {"leaderboard", Json::array()}, {"playerPos", position}});
+        game.Wait(0.1);
+    };
+    standAt(3); // one place too low
+    EXPECT_FALSE(game.Shown("g-e-take-reward").IsEnabled());
+    standAt(0);
     const float gold = Game::Instance()->Player()->Gold();
     game.Click("g-e-take-reward");
     EXPECT_EQ(game.server.Count("[22,2]"), 1);

@@ -5,14 +5,11 @@
 #include "engine/ui/Panel.h"
 #include "game/core/Utils.h"
 #include "game/guild/Guild.h"
-#include "game/net/tables/Players.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/ui/framework/UIManager.h"
+#include "game/ui/fishing/ProfileWindow.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/ui/menu/MainMenuView.h"
-#include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 
@@ -122,12 +119,7 @@ void ChatUserActionsWindow::OpenProfile() const {
                                           : "[ChatOld] Failed to parse requestProfileId: " + text);
         return;
     }
-    Players::GetPlayerViewData(id);
-    if (FloaterSystem::Settings().HasOlderWindows())
-        return; // the answer opens the window
-    auto* manager = UIManager::Instance();
-    manager->MainMenuView()->HideAllElements();
-    manager->SetModalView(manager->FindView("ProfileScreen"));
+    ProfileWindow::ShowPlayer(id);
 }
 
 } // namespace game::Windows

@@ -6,7 +6,6 @@
 #include "game/core/AssetsSystem.h"
 #include "game/economy/AdSystem.h"
 #include "game/net/SaveSystem.h"
-#include "game/net/tables/Players.h"
 #include "game/net/tables/Stats.h"
 #include "game/platform/IAd.h"
 #include "game/platform/ISaves.h"
@@ -14,10 +13,11 @@
 #include "game/platform/RemoteConfig.h"
 #include "game/ui/components/FishCageFishElement.h"
 #include "game/ui/components/SelectedLabelElement.h"
+#include "game/ui/fishing/ProfileWindow.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 #include <chrono>
@@ -178,11 +178,11 @@ void FishCageWindow::SpeciesSelected(int row) {
 }
 
 void FishCageWindow::SortClicked() {
-    Filter(searchField->Value());
     if (sortList->SelectedIndex() == kByWeight)
         isWeightDescending_ = !isWeightDescending_;
     if (sortList->SelectedIndex() == kByName)
         isNameDescending_ = !isNameDescending_;
+    Filter(searchField->Value());
     sortList->Refresh();
     UtilsUI::PlaySound("uiclick");
 }
@@ -310,7 +310,7 @@ void FishCageWindow::ShowRecordHolder() {
     if (!record)
         return;
     UtilsUI::PlaySound("uiclick");
-    Players::GetPlayerViewData(record->PlayerId);
+    ProfileWindow::ShowPlayer(record->PlayerId);
 }
 
 void FishCageWindow::ShowFishView() {
@@ -333,7 +333,13 @@ void FishCageWindow::ShowAdvert() {
 }
 
 void FishCageWindow::UpdatedWorldRecords() {
-    if (Window() && IsFishPreviewVisible())
+    if (!Window() || !Window()->IsShown())
+        return;
+    const auto& fishes = Cage().Fishes;
+    for (std::size_t i = 0; i < cards_.size(); ++i)
+        if (const auto place = static_cast<std::size_t>(filtered_[i]); place < fishes.size())
+            cards_[i]->SetFishData(fishes[place]);
+    if (IsFishPreviewVisible())
         RefreshPreview();
 }
 

@@ -76,8 +76,9 @@ private:
     std::vector<int> all_;
     std::vector<std::string> species_;
     int current_ = -1;
-    bool isWeightDescending_ = false;
-    bool isNameDescending_ = false;
+    // Each click on a sorting turns it round: the first one sorts upwards.
+    bool isWeightDescending_ = true;
+    bool isNameDescending_ = true;
     std::optional<engine::DateTime> lastAdvert_;
     engine::Connections connections_;
     engine::Connection adverts_;

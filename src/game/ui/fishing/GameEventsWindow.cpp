@@ -141,7 +141,8 @@ void GameEventsWindow::ShowRewardBtn() {
     const auto now = system->GetScene().GetWallClock().Now();
     const bool isRunning = event->StartTime < now && now < event->EndTime;
     const bool isReceived = event->RewardReceived == 1;
-    takeRewardBtn->SetEnabled(!isRunning && !isReceived);
+    const bool isDue = event->GetRewardSize(event->GameEventLeaderboard.PlayerPlace) > 0;
+    takeRewardBtn->SetEnabled(now >= event->EndTime && !isReceived && isDue);
     if (isRunning)
         takeRewardBtn->SetText(UtilsUI::Localized("Reward through") + " (" +
                                system->FormattedTimeRemaining() + ")");

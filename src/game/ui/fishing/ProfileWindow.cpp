@@ -20,11 +20,11 @@
 #include "game/ui/framework/UISystem.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/menu/MainMenuView.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/SkillsSystem.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 
@@ -141,16 +141,7 @@ void ProfileWindow::RegisterCallbacks() {
 }
 
 void ProfileWindow::ClickProfileButton() {
-    if (!FloaterSystem::Settings().HasOlderWindows()) {
-        auto* manager = UIManager::Instance();
-        manager->MainMenuView()->HideAllElements();
-        manager->SetModalView(manager->FindView("ProfileScreen"));
-        Show();
-    } else if (Window()->IsShown()) {
-        Hide();
-    } else {
-        Show();
-    }
+    Window()->IsShown() ? Hide() : Show();
 }
 
 void ProfileWindow::UpdateProfileInfo() {
@@ -162,7 +153,16 @@ void ProfileWindow::UpdateProfileInfo() {
 
 void ProfileWindow::Show() {
     if (const auto id = engine::json::ToInt64(Json(OrvexSDK::Saves()->StoredData.UserUniqueId)))
-        Players::GetPlayerViewData(id);
+        ShowPlayer(id);
+}
+
+void ProfileWindow::ShowPlayer(std::int64_t id) {
+    Players::GetPlayerViewData(id);
+    if (FloaterSystem::Settings().HasOlderWindows())
+        return;
+    auto* manager = UIManager::Instance();
+    manager->MainMenuView()->HideAllElements();
+    manager->SetModalView(manager->FindView("ProfileScreen"));
 }
 
 void ProfileWindow::Show(const Json& reply) {

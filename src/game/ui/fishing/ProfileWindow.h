@@ -11,6 +11,7 @@
 #include "game/ui/fishing/ShownProfile.h"
 #include "game/ui/framework/IWindow.h"
 
+#include <cstdint>
 #include <set>
 #include <string>
 
@@ -31,6 +32,8 @@ public:
     void Show(const engine::Json& reply);
     void Hide() override;
 
+    /// Asks for any player's profile. The answer opens the older window; the newer one opens at once.
+    static void ShowPlayer(std::int64_t id);
     /// Tells the players around how the local player is called, titled and how far he is.
     static void UpdateProfileInfo();
     [[nodiscard]] engine::Element& ProfileButton() const { return *profileButton; }
