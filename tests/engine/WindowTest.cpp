@@ -1,5 +1,6 @@
 #include "engine/UiFixture.h"
 
+#include "engine/scene/Scene.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/Window.h"
 
@@ -26,6 +27,18 @@ void PushButton(Uint32 type, int x, int y) {
     event.button.y = y;
     SDL_PushEvent(&event);
 }
+
+void PushWindowEvent(SDL_WindowEventID id) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = id;
+    SDL_PushEvent(&event);
+}
+
+struct PauseListener : Component {
+    void Paused(bool value) override { isPaused = value; }
+    std::optional<bool> isPaused;
+};
 
 } // namespace
 
@@ -55,14 +68,15 @@ TEST_F(UiTest, TheWindowHandsEventsToInputAndPanel) {
     EXPECT_FALSE(input.IsPressed(Key::Backspace));
     EXPECT_TRUE(input.IsHeld(Key::Backspace));
 
-    bool isPaused = false;
-    const auto connection = window.onPaused.Connect([&](bool paused) { isPaused = paused; });
-    SDL_Event lost{};
-    lost.type = SDL_WINDOWEVENT;
-    lost.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    SDL_PushEvent(&lost);
+    Scene scene;
+    const auto& game = scene.Add<PauseListener>("game");
+    scene.Advance(0);
+    PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     window.Pump(input, panel);
-    EXPECT_TRUE(isPaused);
+    EXPECT_EQ(game.isPaused, true);
+    PushWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
+    window.Pump(input, panel);
+    EXPECT_EQ(game.isPaused, false);
     EXPECT_FALSE(input.IsHeld(Key::Backspace)) << "nobody will tell that it was released";
 
     panel.Draw(window.GetCanvas());

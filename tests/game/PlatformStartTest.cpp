@@ -1,4 +1,5 @@
 #include "engine/storage/Preferences.h"
+#include "game/core/Audio.h"
 #include "game/platform/IAd.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/IDevice.h"
@@ -170,6 +171,22 @@ TEST(PlatformPause, ComingBackToAnAdvertDoesNotStartTheGame) {
     EXPECT_EQ(platform.scene->GetClock().Scale(), 0);
     platform.Advance(1.2);
     EXPECT_EQ(platform.scene->GetClock().Scale(), 1);
+}
+
+TEST(PlatformPause, AnAdvertThatEndsUnseenLeavesTheGamePaused) {
+    PlatformScene platform;
+    std::optional<bool> isRunning;
+    const auto connection = OrvexSDK::Instance()->OnPause.Connect([&](bool runs) { isRunning = runs; });
+    OrvexSDK::Ad()->ShowInterstitialAd();
+    platform.scene->SetPaused(true);
+    platform.Advance(1.2);
+    OrvexSDK::Audio()->LoadVolume(); // the server's settings arrive
+    EXPECT_FALSE(OrvexSDK::Ad()->IsOpen);
+    EXPECT_EQ(platform.scene->GetClock().Scale(), 0);
+    EXPECT_EQ(isRunning, false);
+    platform.scene->SetPaused(false);
+    EXPECT_EQ(platform.scene->GetClock().Scale(), 1);
+    EXPECT_EQ(isRunning, true);
 }
 
 TEST(PlatformBridge, TakesWhatPagesReport) {

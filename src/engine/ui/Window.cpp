@@ -1,5 +1,6 @@
 #include "engine/ui/Window.h"
 
+#include "engine/scene/Scene.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
 
@@ -11,6 +12,11 @@
 
 namespace engine {
 namespace {
+
+void PauseScene(bool isPaused) {
+    if (auto* scene = Scene::Current())
+        scene->SetPaused(isPaused);
+}
 
 Key KeyOf(SDL_Scancode code) {
     if (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_Z)
@@ -132,9 +138,9 @@ void Window::Handle(const SDL_Event& event, Input& input, Panel& panel) {
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
             input.ReleaseAll();
-            onPaused(true);
+            PauseScene(true);
         } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
-            onPaused(false);
+            PauseScene(false);
         } else if (event.window.event == SDL_WINDOWEVENT_LEAVE) {
             input.LeaveWindow();
         } else if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {

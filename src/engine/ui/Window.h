@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Event.h"
 #include "engine/render/Canvas.h"
 
 #include <array>
@@ -16,7 +15,8 @@ namespace engine {
 class Input;
 class Panel;
 
-/// The program's window with its canvas; hands the system's events to `Input`.
+/// The program's window with its canvas; hands the system's events to `Input`. The scene pauses while another
+/// window has the player's attention.
 class Window {
 public:
     /// Throws when there is no display.
@@ -32,9 +32,6 @@ public:
     [[nodiscard]] Vec2 Size() const;
     void SetFullScreen(bool isFullScreen);
     [[nodiscard]] int RefreshRate() const; // 0: unknown
-
-    /// True: it lost the player's attention; false: it has it again.
-    Event<bool> onPaused;
 
 private:
     void Handle(const SDL_Event& event, Input& input, Panel& panel);

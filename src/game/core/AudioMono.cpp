@@ -205,8 +205,7 @@ void AudioMono::SetState(std::vector<Sound>& entries, bool on, bool isSwitchedOn
 }
 
 void AudioMono::SetSoundStatesAfterAd() {
-    SetSoundState(true);
-    SetMusicState(true);
+    OrvexSDK::Instance()->Resume();
 }
 
 void AudioMono::SwitchSoundActive() {
@@ -232,7 +231,7 @@ void AudioMono::LoadVolume() {
             sound.Volume = sound.DefaultVolume * static_cast<float>(VolumeOf(data, sound.SoundType)) / 100;
     // The volumes reach the sources as after a pause.
     OrvexSDK::Instance()->Pause(true);
-    OrvexSDK::Instance()->Pause(false);
+    OrvexSDK::Instance()->Resume();
 }
 
 } // namespace game::Orvex

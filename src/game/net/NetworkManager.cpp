@@ -175,7 +175,7 @@ void NetworkManager::HideNotice() {
         return;
     notice_ = {};
     if (auto* platform = OrvexSDK::Instance())
-        platform->Pause(isInBackground_ || OrvexSDK::Ad()->IsOpen);
+        platform->Resume();
     OnNoticeChanged(notice_);
 }
 

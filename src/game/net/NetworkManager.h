@@ -86,7 +86,6 @@ public:
     void Created() override;
     void Started() override;
     void Frame() override;
-    void Paused(bool isPaused) override { isInBackground_ = isPaused; }
     void Destroyed() override;
 
 private:
@@ -112,7 +111,6 @@ private:
     Notice notice_;
     engine::DateTime serverTime_;
     bool isConnected_ = false;
-    bool isInBackground_ = false;
     bool isUserGetted_ = false;
     bool isSaveGetted_ = false;
     mutable std::mutex greetingsMutex_; // guards `greetings_`

@@ -235,10 +235,13 @@ void OrvexSDK::Pause(bool value) {
     OnPause(!value);
 }
 
+void OrvexSDK::Resume() {
+    Pause(isInBackground_ || Ad()->IsOpen);
+}
+
 void OrvexSDK::Paused(bool isPaused) {
-    // An advert on screen keeps the game still, also when the player comes back to it.
-    if (isPaused || !Ad()->IsOpen)
-        Pause(isPaused);
+    isInBackground_ = isPaused;
+    isPaused ? Pause(true) : Resume();
 }
 
 void OrvexSDK::VisibilityStateChanged(const std::string& value) {
@@ -385,7 +388,7 @@ void OrvexSDK::OpenAds() {
 }
 
 void OrvexSDK::CloseAds() {
-    Pause(false);
+    Pause(isInBackground_);
     Ad()->IsOpen = false;
     Ad()->IsRewardAdOpen = false;
     Ad()->OnClose();
@@ -399,7 +402,7 @@ void OrvexSDK::RewardReceiver() {
 }
 
 void OrvexSDK::AdsShowErrorReceiver() {
-    Pause(false);
+    Pause(isInBackground_);
     Ad()->AdErrorHandler();
     Ad()->IsOpen = false;
     Ad()->IsRewardAdOpen = false;

@@ -69,6 +69,8 @@ public:
 
     /// Stops (true) or continues the game's time. The last call wins.
     void Pause(bool value);
+    /// Lets the game run on, unless the player is elsewhere or an advert is on screen.
+    void Resume();
     [[nodiscard]] int GetMetrikaCounterId() const;
     void AlwaysScreenOn();
     [[nodiscard]] const PlatformHost& Host() const { return host_; }
@@ -117,6 +119,7 @@ private:
     std::unique_ptr<SaveFile> localSave_;
     IFirstScreen* firstScreenUI_;
     std::unique_ptr<Services> services_;
+    bool isInBackground_ = false;
 };
 
 } // namespace game::Orvex
