@@ -51,12 +51,12 @@ AssetHandle<T> Request(const std::string& key, const std::string& label,
     if (!scene)
         return handle;
     Log::Info("[AssetLoading] Начало загрузки: " + key);
-    const double start = scene->GetClock().UnscaledTime();
+    const auto start = scene->GetWallClock().UtcNow(); // the frame clock stands still while files are read
     scene->Queue().Append([=]() mutable {
         if (!handle.IsValid())
             return;
         Fulfil(handle, key, label);
-        SayHowItWent(handle, key, scene->GetClock().UnscaledTime() - start);
+        SayHowItWent(handle, key, engine::ToSeconds(scene->GetWallClock().UtcNow() - start));
         const auto assets = handle.Result(); // the handlers may release it
         for (const auto& asset : assets)
             if (operation)
