@@ -11,6 +11,8 @@
 #include "engine/ui/Window.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/GameStart.h"
+#include "game/core/ProcessDeepLinkManager.h"
+#include "game/core/ScreenSaver.h"
 #include "game/economy/SimulatedStore.h"
 #include "game/ui/Screens.h"
 
@@ -22,6 +24,7 @@
 namespace {
 
 constexpr double kHeadlessFrame = 1.0 / 60;
+constexpr engine::Key kScreenshotKey = engine::Key::F12;
 
 std::filesystem::path SavesFolder(const Arguments& arguments) {
     if (!arguments.saves.empty())
@@ -94,9 +97,14 @@ void Application::BuildScene() {
     if (arguments_.isStoreSimulated)
         parts.store = std::make_unique<game::SimulatedStore>();
     StartGame(*scene_, std::move(settings), std::move(parts));
+    scene_->Add<game::ProcessDeepLinkManager>("ProcessDeepLinkManager", arguments_.link);
+    scene_->Add<game::ScreenSaver>("ScreenSaver", kScreenshotKey, SavesFolder(arguments_),
+                                   [this](const auto& path) { return SaveScreenshot(path.string()); });
 
-    if (window_)
-        window_->SetFullScreen(arguments_.isFullScreen);
+    if (!window_)
+        return;
+    window_->SetFullScreen(arguments_.isFullScreen);
+    attention_ = window_->onPaused.Connect([this](bool isPaused) { scene_->SetPaused(isPaused); });
 }
 
 void Application::AddScriptCommands() {

@@ -17,6 +17,7 @@ const char* Arguments::Usage() {
   --screenshot FILE     writes a picture at the end of the script, then quits
   --speed FACTOR        runs the game's clocks faster
   --saves FOLDER        keeps the player's files there
+  --link ADDRESS        the link that opened the game
   --debug               the developers' switches and a talkative log
   --simulate-purchases  packs can be bought for nothing, after a question that says so
 )";
@@ -32,6 +33,7 @@ std::optional<Arguments> Arguments::Parse(int count, char** values, std::string&
         {"--server", [&](const auto& value) { return result.server = value, true; }},
         {"--language", [&](const auto& value) { return result.language = value, true; }},
         {"--saves", [&](const auto& value) { return result.saves = value, true; }},
+        {"--link", [&](const auto& value) { return result.link = value, true; }},
         {"--script", [&](const auto& value) { return result.script = value, true; }},
         {"--do", [&](const auto& value) { return result.lines.push_back(value), true; }},
         {"--screenshot", [&](const auto& value) { return result.screenshot = value, true; }},

@@ -9,6 +9,7 @@ struct Arguments {
     std::string server;             // empty: as the shipped setting says
     std::string language;           // two letters; empty: the device's
     std::string saves;              // folder of the player's own files; empty: the usual one
+    std::string link;               // the address by which the program was opened
     std::string script;             // file to play
     std::vector<std::string> lines; // more script lines, from --do
     std::string screenshot;         // written when the script is done, or when the first screen is up
