@@ -52,6 +52,16 @@ TEST(EconomyShop, SellsOnlyForAPriceThatCanBePaid) {
     }
 }
 
+/// A tenth of a coin has no exact value: ten of them must still make one.
+TEST(EconomyShop, TheLastOfTheGoldCanBeSpent) {
+    EconomyScene game;
+    game.SetMoney(0, 1);
+    for (int i = 0; i < 10; ++i)
+        EXPECT_TRUE(Shop().BuyItemGold(kBaits, 0)) << i;
+    EXPECT_EQ(EconomyScene::Player().Gold(), 0);
+    EXPECT_FALSE(Shop().BuyItemGold(kBaits, 0));
+}
+
 TEST(EconomyShop, BaitsOfOneNameJoinTheirPack) {
     EconomyScene game; // with 25 worms
     ASSERT_TRUE(Shop().BuyItemSilver(kBaits, 0));

@@ -27,6 +27,12 @@ namespace {
 constexpr int kEventsChannel = 0;
 constexpr int kLevelUpMessage = 4;
 
+/// Amounts are kept to four decimals: else many small payments leave the player with slightly less than he is
+/// shown, and he can't spend the last of it.
+double RoundGold(float gold) {
+    return std::nearbyint(static_cast<double>(gold) * 10000) / 10000;
+}
+
 } // namespace
 
 Player::Player(std::string name)
@@ -49,7 +55,7 @@ void Player::SetMoney(int money) {
 }
 
 void Player::SetGold(float gold) {
-    gold_ = gold;
+    gold_ = static_cast<float>(RoundGold(gold));
     Players::SetValue("gold", gold_);
     OnGoldChanged();
 }
@@ -110,7 +116,7 @@ std::string Player::GetMoneyString() const {
 }
 
 std::string Player::GetGoldString() const {
-    return OrvexSDK::Culture().Format(std::nearbyint(static_cast<double>(gold_) * 10000) / 10000);
+    return OrvexSDK::Culture().Format(RoundGold(gold_));
 }
 
 bool Player::IsAccessorBuyed(const std::string& accessoryName) const {
