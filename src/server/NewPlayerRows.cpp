@@ -67,6 +67,8 @@ constexpr Item kItems[] = {
     {2, "FinForce-1", 5, -1},    {3, "DeepBlue-1", 4, -1},
 };
 
+constexpr int kCatchesPerPoint = 10; // of durability, for each kilogram or percent; as the shop sells them
+
 struct AdReward {
     int target;
     int reward;
@@ -122,8 +124,9 @@ std::int64_t CreatePlayer(World& world, const PlatformUser& user) {
     for (const Item& item : kItems)
         data.Run(
             "INSERT INTO player_inventories(player_id, type, name, count, value, depreciation, tackle_id, "
-            "is_using, fatigue) VALUES(?, ?, ?, 1, ?, 100.0, ?, ?, 0)",
-            playerId, item.type, item.name, item.value, item.tackle, item.tackle > 0);
+            "is_using, fatigue) VALUES(?, ?, ?, 1, ?, 100.0, ?, ?, ?)",
+            playerId, item.type, item.name, item.value, item.tackle, item.tackle > 0,
+            item.value * kCatchesPerPoint);
     AddProgressRows(world, playerId);
     data.Run("INSERT INTO player_mails(player_id, sent_at, sender, template_key, param_json, reward_json) "
              "VALUES(?, ?, 'OrvexGames', 'gift_awarded', '{\"reason\":1}', '{\"silver\":100}')",

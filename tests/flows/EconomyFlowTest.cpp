@@ -68,6 +68,7 @@ TEST_F(EconomyFlow, WhatWasBoughtRepairedEarnedAndGivenIsThereAfterARestart) {
     ASSERT_TRUE(BuyingEquipmentSystem::Instance()->BuyItemSilver(kHooks, 1));
 
     const auto rod = inventory.Rods.at(0);
+    EXPECT_EQ(rod->Fatigue, rod->Value * 10) << "the first catch must not wear a new rod";
     rod->AddDepreciation(60);
     ASSERT_TRUE(inventory.RepairItem(rod, Inventory::GetRepairCost(*rod)));
     inventory.Reels.at(0)->AddDepreciation(12.5F);
