@@ -108,15 +108,11 @@ TEST(EconomyInventory, LoadFitsStoredItemsToTheirRodSets) {
 
 TEST(EconomyInventory, RemovingTakesAnItemOffItsRodSetOnly) {
     InventoryScene game;
-    int changes = 0;
-    const auto connection = InventoryScene::Items().OnFittedItemRemoved.Connect([&] { ++changes; });
     const auto spare = MakeItem("Keepnet Small");
     InventoryScene::Items().Accessories.push_back(spare);
 
     InventoryScene::Items().RemoveItem(InventoryScene::Items().Accessories[0]);
-    EXPECT_EQ(changes, 0);
     InventoryScene::Items().RemoveItem(InventoryScene::Items().Hooks[0]);
-    EXPECT_EQ(changes, 1);
     EXPECT_TRUE(InventoryScene::Items().Accessories.empty());
     EXPECT_TRUE(InventoryScene::Items().Hooks.empty());
     EXPECT_FALSE(InventoryScene::Set(1).Hook);

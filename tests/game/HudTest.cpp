@@ -1,11 +1,13 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/world/Camera.h"
 #include "engine/world/WorldRenderer.h"
-#include "game/economy/InventoryData.h"
+#include "game/economy/Inventory.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/ScreenScene.h"
 #include "game/ui/fishing/LocationUI.h"
+#include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UISystem.h"
+#include "game/ui/windows/InventoryView.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/SkillsSystem.h"
@@ -177,6 +179,28 @@ TEST_F(Hud, ReleasesAFishWhoseIdTheServerReplaced) {
     game.Click("fcfv-release-btn");
     EXPECT_EQ(cage.GetFishCountAll(), 0);
     EXPECT_EQ(game.server.Count("[23,8,4,77"), 1);
+}
+
+TEST_F(Hud, WhatIsGoneCanNeitherBeSeenNorFitted) {
+    game.Click("rod-select-button1");
+    game.Click("bait-settings-elem");
+    const auto& baits = dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview"));
+    ASSERT_EQ(baits.ChildCount(), 1);
+    LocalPlayer().Inventory().RemoveItem(InHand().Bait); // eaten while the player chooses
+    EXPECT_EQ(baits.ChildCount(), 0);
+    EXPECT_TRUE(game.Shown("bait-settings-elem").HasClass("empty"));
+    ClickWater({0, 0});
+
+    InHand().Rod->Depreciation = 40;
+    game.Click("location-btn-backpack");
+    game.Click(*UIManager::Instance()->View<InventoryView>()->ItemsInScrollView()[0]);
+    game.Click("repair-btn");
+    game.Click("repair-content/accept-button");
+    game.Wait(1);
+    EXPECT_EQ(game.Text("rod-settings-depreciation"), "100");
+    game.Click("delete-btn");
+    game.Click("delete-content/accept-button");
+    EXPECT_TRUE(game.Shown("rod-settings-elem").HasClass("empty"));
 }
 
 TEST_F(Hud, WorksTheSameOnASecondVisit) {

@@ -144,6 +144,7 @@ bool Inventory::RepairItem(const Item& item, float repairCost) {
     if (const auto kind = KindOfItem(item->Name); kind && IsRepairable(*kind))
         item->Depreciation = 100;
     Inventories::UpdateItem(item->ToSaveData());
+    OnItemsChanged();
     return true;
 }
 
@@ -152,16 +153,13 @@ void Inventory::RemoveItem(Item item) {
         return;
     for (const auto type : kInventoryTypes)
         std::erase(ListOf(type), item);
-    bool wasFitted = false; // one pack of hooks or baits may be on both
+    // One pack of hooks or baits may be on both.
     for (Tackle* tackle : Game::Instance()->Tackles())
         for (auto* slot : tackle->Slots())
-            if (*slot == item) {
+            if (*slot == item)
                 *slot = nullptr;
-                wasFitted = true;
-            }
     Inventories::RemoveItem(item->ToSaveData());
-    if (wasFitted)
-        OnFittedItemRemoved();
+    OnItemsChanged();
 }
 
 std::string Inventory::ToString() const {

@@ -51,8 +51,8 @@ public:
 
     /// The reason, in the player's language: to be shown where the repair was asked for.
     engine::Event<const std::string&> OnRepairRefused;
-    /// A rod set lost an item: lists of what can be fitted have to be made anew.
-    engine::Event<> OnFittedItemRemoved;
+    /// An item was repaired or removed: what shows the rod sets has to be made anew.
+    engine::Event<> OnItemsChanged;
 
 private:
     void ReplaceId(InventoryType type, int oldId, int newId);

@@ -187,7 +187,6 @@ void InventoryWindow::Repair() {
     if (!Bag().RepairItem(selected_, repairCost_))
         return;
     ShowItems();
-    OnItemsChanged();
     OrvexSDK::Analytics()->ReachGoal("ItemRepaired");
     UtilsUI::PlaySound("buy");
 }
@@ -197,7 +196,6 @@ void InventoryWindow::Remove() {
     removeQuestion->SetDisplay(Display::None);
     Bag().RemoveItem(selected_);
     ShowItems();
-    OnItemsChanged();
     OrvexSDK::Analytics()->ReachGoal("ItemRemoved");
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Event.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/Namespaces.h"
@@ -29,9 +28,6 @@ public:
     /// With the rods.
     void Show() override;
     void Hide() override;
-
-    /// One was repaired or thrown away: what the rod sets carry may have changed.
-    engine::Event<> OnItemsChanged;
 
 private:
     void SelectCategory(int category);

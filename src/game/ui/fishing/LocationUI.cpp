@@ -3,6 +3,7 @@
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/UserInterface.h"
 #include "game/core/Utils.h"
+#include "game/economy/Inventory.h"
 #include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
 #include "game/platform/ISaves.h"
@@ -26,11 +27,11 @@
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/menu/MainMenuView.h"
 #include "game/ui/windows/InventoryView.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Tackle.h"
 
 #include <array>
@@ -98,16 +99,19 @@ void LocationUI::AddWindows() {
         connections_ += system->OnAchievementReached.Connect(
             [&achievements](const AchievementDataV2& achievement) { achievements.Show(achievement); });
     auto& newLevel = AddWindow<NewLevelPopup>(EscapeKey::Ignored);
-    connections_ += Game::Instance()->OnPlayerCreated.Connect([this, &newLevel] {
-        levelGained_ = Game::Instance()->Player()->OnLevelGained.Connect([&newLevel] { newLevel.Show(); });
+    connections_ += Game::Instance()->OnPlayerCreated.Connect([this, &newLevel, &tackleChoice] {
+        auto& player = *Game::Instance()->Player();
+        ofPlayer_.Clear();
+        ofPlayer_ += player.OnLevelGained.Connect([&newLevel] { newLevel.Show(); });
+        ofPlayer_ +=
+            player.Inventory().OnItemsChanged.Connect([&tackleChoice] { tackleChoice.ItemsChanged(); });
     });
 }
 
 void LocationUI::AddOlderWindows() {
     AddWindow<LocQuestWindow>(EscapeKey::Ignored);
     AddWindow<GameEventsWindow>(EscapeKey::Closes);
-    auto& backpack = AddWindow<InventoryWindow>(EscapeKey::Closes);
-    connections_ += backpack.OnItemsChanged.Connect([this] { UpdateTackleItems(); });
+    AddWindow<InventoryWindow>(EscapeKey::Closes);
     auto& mute = AddWindow<AdminCommandWindow>(EscapeKey::Closes);
     auto& actions = AddWindow<ChatUserActionsWindow>(EscapeKey::Closes);
     connections_ += actions.OnDisableChat.Connect(

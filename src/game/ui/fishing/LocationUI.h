@@ -102,7 +102,7 @@ private:
     ReelPanel reel_;
     HudLabels labels_{*this};
     engine::Connections connections_;
-    engine::Connection levelGained_;
+    engine::Connections ofPlayer_;
     bool isPressOnWater_ = true; // the last one
 
     engine::Ref<engine::Element> baseButton{this, "location-btn-base"};

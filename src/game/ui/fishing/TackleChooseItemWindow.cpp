@@ -86,6 +86,11 @@ void Write(const InventoryData& item) {
     Inventories::UpdateItem(item.ToSaveData());
 }
 
+bool IsOwned(const InventoryData& item, int slot) {
+    auto& inventory = Game::Instance()->Player()->Inventory();
+    return inventory.GetItemIndex(static_cast<InventoryType>(slot + 1), item.Id).second >= 0;
+}
+
 /// Off the tackle, back into the bag.
 void Release(Tackle::Item& slot) {
     if (!slot)
@@ -166,6 +171,12 @@ void TackleChooseItemWindow::UpdateTackleItems() {
     const auto slots = tackle->Slots();
     for (int slot = kRod; slot <= kBait; ++slot)
         ShowSlot(slot, *slots[static_cast<std::size_t>(slot)]);
+}
+
+void TackleChooseItemWindow::ItemsChanged() {
+    if (Window() && Window()->IsShown())
+        SetScrollView(BtnId);
+    UpdateTackleItems();
 }
 
 void TackleChooseItemWindow::ShowSlot(int slot, const Item& item) {
@@ -257,6 +268,8 @@ void TackleChooseItemWindow::SelectItem(const Item& item) {
         tackle->Dump();
     tackle->SetDefault();
     tackle->RemoteTackleLine();
+    if (!IsOwned(*item, BtnId))
+        return; // the fish took the last of it
     BtnId <= kLine ? FitToOne(*tackle, item) : FitStack(*tackle, item);
     item->Tackle = tackle;
     Write(*item);

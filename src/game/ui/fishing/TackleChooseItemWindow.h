@@ -35,6 +35,8 @@ public:
 
     /// Shows anew what the tackle in hand carries.
     void UpdateTackleItems();
+    /// The player repaired or lost an item: nobody may fit what is gone.
+    void ItemsChanged();
     /// Fits an item to the slot `BtnId` of the tackle in hand.
     void SelectItem(const Item& item);
     /// Fills the list for a slot.
