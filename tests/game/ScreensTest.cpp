@@ -45,6 +45,27 @@ TEST(Screens, EveryViewOpensWithoutAComplaint) {
     EXPECT_EQ(complaints, std::vector<std::string>());
 }
 
+TEST(Screens, EveryButtonOfTheMenuLeadsThereAndBack) {
+    ScreenScene game;
+    for (const char* button :
+         {"profile-bar",           "menu-screen__settings-btn",
+          "menu-screen__chat-btn", "news-button",
+          "community-button",      "mail-button",
+          "quests-button",         "encyclopedia-button",
+          "records-button",        "rewards-button",
+          "guild-button",          "achievements-button",
+          "inventory-button",      "tackle-shop-button",
+          "fish-sale-button",      "bank-button",
+          "outfit-button",         "collection-button",
+          "travel-button",         "options-bar__gold-currency-group/options-bar__currency-button"}) {
+        SCOPED_TRACE(button);
+        game.Click(button);
+        ASSERT_TRUE(game.IsShown("back-btn"));
+        game.Click("back-btn");
+        ASSERT_FALSE(game.IsShown("back-btn"));
+    }
+}
+
 TEST(Screens, AWindowOpenedAgainWhileItLeavesStaysOpen) {
     ScreenScene game;
     auto& manager = *UIManager::Instance();

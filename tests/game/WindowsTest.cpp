@@ -290,4 +290,7 @@ TEST(StartingOver, DeletesTheRecordAndBeginsWithTheNewOne) {
     EXPECT_TRUE(game.WaitUntil([&] { return game.IsShown("menu-big-buttons"); }));
     EXPECT_EQ(LocalPlayer().Money(), 77);
     EXPECT_TRUE(UIManager::Instance()->IsCurrentView(UIManager::Instance()->MainMenuView()));
+    game.Wait(1);
+    OpenShop(game); // its button is within reach
+    EXPECT_TRUE(game.IsShown("EquipmentShopScreen"));
 }

@@ -72,8 +72,11 @@ std::string ScreenScene::Text(const std::string& path) const {
 void ScreenScene::Click(engine::Element& element) {
     auto& input = engine::UserInterface::Instance()->GetInput();
     Panel().ForceLayout();
+    const engine::Vec2 place = Panel().ToScreen(element.WorldBound().Centre());
+    if (place.x < 0 || place.y < 0 || place.x >= windowSize_.x || place.y >= windowSize_.y)
+        throw std::runtime_error("outside the window: " + element.name);
     input.BeginFrame();
-    input.MovePointer(Panel().ToScreen(element.WorldBound().Centre()));
+    input.MovePointer(place);
     input.PressPointer();
     input.ReleasePointer();
     Wait(0.8);

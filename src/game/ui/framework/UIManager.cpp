@@ -192,6 +192,7 @@ void UIManager::ResetToMainMenu() {
         closed->HideElements();
     }
     SetModalView(mainMenu_);
+    mainMenu_->ShowElements(); // its panels were on their way out
 }
 
 void UIManager::OnMainMenu() {

@@ -38,7 +38,8 @@ void MainMenuView::RegisterCallbacks() {
         manager->SetModalView(manager->FindView("SettingsScreen"));
     });
     chatButton->OnClick(this, [] {
-        UIManager::Instance()->FindView("ChatScreen")->Show();
+        auto* manager = UIManager::Instance();
+        manager->SetModalView(manager->FindView("ChatScreen"));
         UtilsUI::PlaySound("uiclick");
     });
     profileRoot->AddClass("cursor-b");
