@@ -24,6 +24,8 @@ constexpr std::size_t kTurningCircles = 10;
 } // namespace
 
 LoadingWindow::LoadingWindow(engine::LayoutDocument& document) : IWindow(document) {
+    if (auto* assets = AssetsSystem::Instance())
+        connections_ += assets->OnTutorialProgress.Connect([this](float share) { ShowProgress(share); });
     auto* world = Game::Instance();
     if (!world)
         return;

@@ -48,8 +48,17 @@ void ButtonPanelView::Show() {
 }
 
 void ButtonPanelView::UpdateIcons() {
-    for (const auto& button : buttons_) {
+    FillButtons();
+    ClearBadges();
+}
+
+void ButtonPanelView::FillButtons() {
+    for (const auto& button : buttons_)
         FillButton(button);
+}
+
+void ButtonPanelView::ClearBadges() {
+    for (const auto& button : buttons_) {
         const auto* notifications = NotificationSystem::Instance();
         // A gift that waits is no mere news: its badge stays until it is taken.
         const bool isKept = notifications && button.badge == NotificationType::DailyReward;

@@ -45,6 +45,8 @@ public:
 
 protected:
     [[nodiscard]] engine::Element* Container() const { return container_; }
+    void FillButtons();
+    void ClearBadges();
     engine::Connections connections_;
 
 private:

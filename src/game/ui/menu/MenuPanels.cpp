@@ -149,4 +149,9 @@ ImportantButtonsView::ImportantButtonsView(engine::Element& root)
            {3, "Customization", "Customization", Open("PersonCustomization"), {}},
            {4, "Collection", "Collection", Open("CollectionShopScreen"), NotificationType::Collection}}) {}
 
+void ImportantButtonsView::Show() {
+    ButtonPanelView::Show();
+    ClearBadges();
+}
+
 } // namespace game::UI::UIWindows::Scripts::MainMenu

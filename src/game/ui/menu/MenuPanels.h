@@ -23,9 +23,6 @@ public:
     void CheckDailyRewardNotification();
     /// Whether the starter offer stands among the buttons.
     void BeginnersKitButtonActive(bool isActive);
-
-private:
-    void SubscribeToTables();
 };
 
 /// Travels and "Go fishing".
@@ -42,6 +39,9 @@ private:
 class ImportantButtonsView : public ButtonPanelView {
 public:
     explicit ImportantButtonsView(engine::Element& root);
+    void Show() override;
+    /// The badges stay: new pictures or another language are no visit to the collections.
+    void UpdateIcons() override { FillButtons(); }
     [[nodiscard]] engine::Element* PurchaseOfEquipmentButton() const { return Button(0); }
     [[nodiscard]] engine::Element* FishSaleButton() const { return Button(1); }
     [[nodiscard]] engine::Element* ShopButton() const { return Button(2); }

@@ -2,6 +2,8 @@
 
 #include "game/ui/framework/UtilsUI.h"
 
+#include <utility>
+
 namespace game {
 namespace {
 
@@ -22,11 +24,13 @@ void PopupView::Show() {
 
 void PopupView::Hide() {
     pending_.Stop();
+    isClosing_ = false;
     UIView::Hide();
 }
 
 void PopupView::ShowElements() {
     pending_.Stop();
+    isClosing_ = false;
     UtilsUI::AnimateElementScale(popup.Get(), {0, 0}, {0, 0}, 0,
                                  engine::Ease::Linear); // ends a closing that runs
     UtilsUI::AnimateBackgroundFadeIn(shade.Get(), shade->Resolved(engine::style::BackgroundColor),
@@ -39,6 +43,8 @@ void PopupView::ShowElements() {
 }
 
 void PopupView::HideElements() {
+    if (std::exchange(isClosing_, true))
+        return; // a second click would begin with the whole box again
     UtilsUI::PlaySound("uiclick");
     UtilsUI::AnimateElementScale(popup.Get(), {1, 1}, {0, 0}, kPop, engine::Ease::InCubic);
     UtilsUI::AnimateBackgroundFadeIn(shade.Get(), shade->Resolved(engine::style::BackgroundColor), kPop,

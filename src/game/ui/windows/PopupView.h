@@ -33,6 +33,7 @@ protected:
 private:
     double fadeSeconds_;
     engine::RoutineHandle pending_;
+    bool isClosing_ = false;
 };
 
 } // namespace game
