@@ -104,7 +104,6 @@ void Application::BuildScene() {
     if (!window_)
         return;
     window_->SetFullScreen(arguments_.isFullScreen);
-    attention_ = window_->onPaused.Connect([this](bool isPaused) { scene_->SetPaused(isPaused); });
 }
 
 void Application::AddScriptCommands() {

@@ -41,7 +41,6 @@ private:
     engine::UserInterface* userInterface_ = nullptr;
     std::unique_ptr<engine::Window> window_;
     std::unique_ptr<engine::Canvas> image_; // instead of a window
-    engine::Connection attention_;          // the player looks at another window, or at this one again
     std::unique_ptr<engine::Script> script_;
     std::unique_ptr<ScriptedAngler> angler_;
     bool isLeaving_ = false;
