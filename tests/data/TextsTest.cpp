@@ -57,7 +57,10 @@ void ExpectAll(const std::map<std::string, std::string>& keys, const std::string
 TEST(Texts, AreCompleteAndThereForAllThatIsShown) {
     const auto keys = ReadKeys();
     ForEachFile(kRoot / "src", {".cpp", ".h"}, [&](const std::string& file, const std::string& text) {
-        ExpectAll(keys, text, std::regex(R"re((?:GetLocalizedValue|Localized)\("([^"]+)"\))re"), file);
+        // A long text may stand in several pieces.
+        const std::string joined = std::regex_replace(text, std::regex(R"re("\s*\n\s*")re"), "");
+        ExpectAll(keys, joined,
+                  std::regex(R"re((?:GetLocalizedValue|Localized|LocalText)\(\s*"([^"]+)"\))re"), file);
     });
     ForEachFile(kRoot / "data/layouts", {".xml"}, [&](const std::string& file, const std::string& text) {
         if (file.find("test-page") == std::string::npos)

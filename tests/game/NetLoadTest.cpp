@@ -9,9 +9,9 @@
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/GameScene.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <gtest/gtest.h>
 
@@ -43,6 +43,15 @@ TEST(NetLoad, GreetsTheServerInOrder) {
     EXPECT_EQ(enter[7], "1.3.6");
     EXPECT_EQ(game.server.sent[1], "[24,1]");
     EXPECT_EQ(game.server.sent[2], "[15]");
+}
+
+TEST(NetLoad, WhoPlaysElsewhereByNowDoesNotEnterAgain) {
+    GameScene game;
+    game.Load();
+    game.Receive(Json::array({31}));
+    game.server.link->Disconnected();
+    game.Advance();
+    EXPECT_TRUE(game.server.link->Greetings().empty());
 }
 
 TEST(NetLoad, FillsPlayerAndSave) {

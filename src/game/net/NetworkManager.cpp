@@ -21,8 +21,6 @@
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 
-#include <array>
-
 namespace game {
 
 using engine::Json;
@@ -80,6 +78,11 @@ void NetworkManager::Started() {
             ConnectIfReady();
         });
 
+    connections_ += messages_->OnSessionTerminated.Connect([this](const std::string&) {
+        isSessionOver_ = true;
+        PrepareGreetings();
+    });
+
     if (auto* revenue = GaIlrdClient::Instance())
         revenue->BindRemoteConfig(remoteConfig_.get(), "ga_ilrd_endpoint", "ga_ilrd_token");
 
@@ -116,7 +119,10 @@ void NetworkManager::ChoosePlayerName() {
 }
 
 void NetworkManager::PrepareGreetings() {
-    std::vector<Json> greetings{cloud_->MakeEnterMessage(), ServerRemoteConfig::MakeRequest(), TimeRequest()};
+    std::vector<Json> greetings;
+    // Entering again would throw the player out where he plays now.
+    if (!isSessionOver_)
+        greetings = {cloud_->MakeEnterMessage(), ServerRemoteConfig::MakeRequest(), TimeRequest()};
     const std::lock_guard guard(greetingsMutex_);
     greetings_ = std::move(greetings);
 }
@@ -153,13 +159,12 @@ void NetworkManager::Reconnecting(int attempt) {
 
 void NetworkManager::ConnectionLost() {
     Enqueue([this] {
-        constexpr std::array kLines{
-            "The connection to the server is lost.", "Possible causes:", "1. You were inactive.",
-            "2. Now the game server is being updated.", "Try refreshing the page. Sincerely, OrvexGames."};
-        std::string text;
-        for (const auto* line : kLines)
-            text += (text.empty() ? "" : "\n") + LocalText(line);
-        ShowNotice({true, text, kLostFontSize});
+        ShowNotice({true,
+                    LocalText("The connection to the server is lost.") + "\n" +
+                        LocalText("Possible causes:") + "\n" + LocalText("1. You were inactive.") + "\n" +
+                        LocalText("2. Now the game server is being updated.") + "\n" +
+                        LocalText("Try refreshing the page. Sincerely, OrvexGames."),
+                    kLostFontSize});
     });
 }
 

@@ -111,6 +111,7 @@ private:
     Notice notice_;
     engine::DateTime serverTime_;
     bool isConnected_ = false;
+    bool isSessionOver_ = false;
     bool isUserGetted_ = false;
     bool isSaveGetted_ = false;
     mutable std::mutex greetingsMutex_; // guards `greetings_`
