@@ -151,7 +151,7 @@ TEST(SocketIoClientTest, AcceptsRefusal) {
     ASSERT_TRUE(recorder.WaitFor("disconnected"));
     std::this_thread::sleep_for(200ms);
     EXPECT_EQ(recorder.Lines(),
-              std::vector<std::string>{"disconnected: refused by the server: unknown token"});
+              (std::vector<std::string>{"disconnected: refused by the server: unknown token", "gave up"}));
     EXPECT_FALSE(client.Emit("echo", "[]"));
 }
 
@@ -162,6 +162,7 @@ TEST(SocketIoClientTest, AcceptsDismissal) {
     client.Start();
     client.Emit("kick me", "[]");
     ASSERT_TRUE(recorder.WaitFor("disconnected: disconnected by the server"));
+    EXPECT_TRUE(recorder.WaitFor("gave up"));
     std::this_thread::sleep_for(200ms);
     EXPECT_EQ(recorder.Count("reconnecting"), 0);
 }
@@ -187,6 +188,7 @@ TEST(SocketIoClientTest, ReportsInvalidAddress) {
         SocketIoClient client(OptionsFor(url), recorder.Callbacks());
         client.Start();
         EXPECT_TRUE(recorder.WaitFor("disconnected: invalid address")) << url;
+        EXPECT_TRUE(recorder.WaitFor("gave up")) << url;
     }
 }
 

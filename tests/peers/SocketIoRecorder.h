@@ -11,7 +11,7 @@
 #include <vector>
 
 /// Notes what a client reports, as lines: "connected", "disconnected: <reason>", "reconnecting 1",
-/// "echo [1,2]".
+/// "gave up", "echo [1,2]".
 class SocketIoRecorder {
 public:
     engine::SocketIoCallbacks Callbacks() {
@@ -19,6 +19,7 @@ public:
         callbacks.connected = [this] { Note("connected"); };
         callbacks.disconnected = [this](const std::string& reason) { Note("disconnected: " + reason); };
         callbacks.reconnecting = [this](int attempt) { Note("reconnecting " + std::to_string(attempt)); };
+        callbacks.gaveUp = [this] { Note("gave up"); };
         callbacks.event = [this](const std::string& name, const std::string& arguments) {
             Note(name + " " + arguments);
         };

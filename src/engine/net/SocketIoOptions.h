@@ -39,6 +39,9 @@ struct SocketIoCallbacks {
     std::function<void(const std::string& name, const std::string& arguments)> event;
     /// Right before reconnection attempt 1, 2, ...
     std::function<void(int attempt)> reconnecting;
+    /// There will be no further attempt: the server doesn't want this client, the address makes no sense, or
+    /// all attempts are used up. Not after Stop().
+    std::function<void()> gaveUp;
 };
 
 } // namespace engine

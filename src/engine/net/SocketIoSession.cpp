@@ -29,6 +29,7 @@ void SocketIoSession::Run() {
         KeepConnected(*endpoint);
     else
         Notify(callbacks_.disconnected, "invalid address: " + options_.url);
+    Notify(callbacks_.gaveUp);
     SetPhase(Phase::Ended, nullptr);
 }
 

@@ -57,6 +57,7 @@ void DefaultClient::Connect(const std::string& url) {
             link_.HandleData(arguments);
     };
     callbacks.reconnecting = [this](int attempt) { link_.Reconnecting(attempt); };
+    callbacks.gaveUp = [this] { link_.ConnectionLost(); };
     socket_ = std::make_unique<engine::SocketIoClient>(MakeOptions(url), std::move(callbacks));
     socket_->Start();
 }
@@ -71,9 +72,8 @@ void DefaultClient::Disconnect() {
 }
 
 void DefaultClient::SendData(const engine::Json& message) {
-    // Refused only when the server has sent us away for good.
-    if (socket_ && !socket_->Emit(kEventName, ToArguments(message)))
-        link_.ConnectionLost();
+    if (socket_)
+        socket_->Emit(kEventName, ToArguments(message));
 }
 
 } // namespace game
