@@ -38,8 +38,7 @@ struct Session {
     std::int64_t playerId = 0;
     std::string baseName;
     std::string locationName;
-    std::deque<OfferedFish> offers; // the last few
-    std::int64_t competition = 0;   // the last one announced
+    std::int64_t competition = 0; // the last one announced
     /// The player has logged in elsewhere since: nothing counts any more.
     bool isOver = false;
     /// Set while the server waits for the progress that the game had kept by itself. It is taken once.
@@ -69,6 +68,8 @@ public:
     void Close(ConnectionId connection) { sessions_.erase(connection); }
     /// Null when the player isn't here.
     Session* FindPlayer(std::int64_t playerId);
+    /// The last few fish for this player. They stay on the hook while a connection is renewed.
+    std::deque<OfferedFish>& OffersTo(std::int64_t playerId) { return offers_[playerId]; }
     [[nodiscard]] int PlayersOnline() const;
 
     void Send(const Session& session, const engine::Json& message) const {
@@ -102,6 +103,7 @@ private:
     engine::WallClock deviceClock_;
     std::optional<engine::ManualWallClock> manualClock_;
     std::map<ConnectionId, Session> sessions_;
+    std::map<std::int64_t, std::deque<OfferedFish>> offers_;
 };
 
 /// "2024-05-01T10:20:30.123Z"

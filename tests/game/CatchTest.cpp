@@ -93,6 +93,19 @@ struct Catch : testing::Test {
     }
 };
 
+TEST_F(Catch, AFishLostWithTheConnectionIsAskedForAgain) {
+    tackle().Throwing(kOpenWater);
+    const auto reconnect = [this] {
+        game.server.link->Connected();
+        game.Advance();
+    };
+    reconnect();
+    EXPECT_EQ(game.server.Count("[5,"), 2);
+    game.Receive({5, "Плотва", 0.5});
+    reconnect();
+    EXPECT_EQ(game.server.Count("[5,"), 2);
+}
+
 TEST_F(Catch, ALandedFishIsPaidKeptAndReported) {
     WeighAlways(0.5);
     player().SetExperience(0);

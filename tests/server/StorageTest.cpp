@@ -55,6 +55,15 @@ TEST(ServerStorageTest, NewPlayersCanPlayAtOnce) {
                                                  "yyyy-MM-ddTHH:mm:ss.fffZ"));
 }
 
+TEST(ServerStorageTest, LearnersFindDaylightEachTime) {
+    server::ServerOptions options;
+    options.time = engine::DateTime(2026, 6, 1, 12, 0, 0); // midnight in the game
+    options.newPlayer.isTutorialCompleted = false;
+    server::GameServer server(options);
+    for (int visit = 0; visit < 2; ++visit)
+        EXPECT_EQ(TestPlayer(server).WaitFor("[1,"), Json({1, 9, 0}));
+}
+
 TEST(ServerStorageTest, GivesBackWhatWasWritten) {
     const server::ServerOptions options = OptionsWithFile("written.db");
     Json fish;

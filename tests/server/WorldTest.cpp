@@ -94,6 +94,21 @@ TEST(ServerWorldTest, KeepsWorldRecordsOfFishThatReallyBit) {
     EXPECT_EQ(server.Query("SELECT count(*) AS n FROM world_records").at(0).at("n"), 1);
 }
 
+TEST(ServerWorldTest, AFishStaysOnTheHookWhileItsPlayerReconnects) {
+    server::GameServer server;
+    TestPlayer bob(server, "Bob");
+    Json fish;
+    {
+        TestPlayer ann(server, "Ann");
+        fish = ann.Ask({5, "Плотва", 0.1, 1.0, 1}, "[5,");
+        bob.Forget();
+    }
+    bob.WaitFor("[4,1]");
+    TestPlayer ann(server, "Ann");
+    ann.Send({6, "Плотва", fish.at(2), "Worm", 0, 171, 1, 1});
+    bob.WaitFor(R"([2,0,0,"Ann",)");
+}
+
 TEST(ServerWorldTest, ShowsWhoFishesWhere) {
     server::GameServer server;
     TestPlayer ann(server, "Ann");

@@ -40,15 +40,15 @@ double DrawWeight(World& world, double lightest, double heaviest, std::int64_t s
 }
 
 /// The fish that the server had offered, if this catch is it. Each counts once.
-std::optional<OfferedFish> TakeOffer(Session& session, const std::string& name, double weight) {
-    const auto offer =
-        std::find_if(session.offers.begin(), session.offers.end(), [&](const OfferedFish& candidate) {
-            return candidate.name == name && std::abs(candidate.weight - weight) < kWeightTolerance;
-        });
-    if (offer == session.offers.end())
+std::optional<OfferedFish> TakeOffer(std::deque<OfferedFish>& offers, const std::string& name,
+                                     double weight) {
+    const auto offer = std::find_if(offers.begin(), offers.end(), [&](const OfferedFish& candidate) {
+        return candidate.name == name && std::abs(candidate.weight - weight) < kWeightTolerance;
+    });
+    if (offer == offers.end())
         return std::nullopt;
     OfferedFish fish = *offer;
-    session.offers.erase(offer);
+    offers.erase(offer);
     return fish;
 }
 
@@ -106,15 +106,17 @@ void OfferFish(Request& request) {
     request.Answer({5, fish.name, fish.weight});
     NoteSpecies(request.Game, request.Player(), fish.name);
 
-    request.Sender.offers.push_back(std::move(fish));
-    if (request.Sender.offers.size() > kRememberedOffers)
-        request.Sender.offers.pop_front();
+    auto& offers = request.Game.OffersTo(request.Player());
+    offers.push_back(std::move(fish));
+    if (offers.size() > kRememberedOffers)
+        offers.pop_front();
 }
 
 /// [6,species,weight,bait,rod type,species' number,base from 1,location from 0]
 void TakeCatch(Request& request) {
     World& world = request.Game;
-    const auto fish = TakeOffer(request.Sender, request.Text(1, kLongestName), request.Real(2));
+    const auto fish =
+        TakeOffer(world.OffersTo(request.Player()), request.Text(1, kLongestName), request.Real(2));
     if (!fish)
         return; // nobody caught what never bit
     const std::string player = PlayerName(world, request.Player());

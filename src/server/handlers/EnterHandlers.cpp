@@ -29,8 +29,10 @@ PlatformUser ReadUser(const Request& request) {
     return user;
 }
 
-engine::Json WelcomeAt(World& world, bool isFirstVisit) {
-    if (isFirstVisit)
+/// Who still learns to fish does so by day.
+engine::Json WelcomeAt(World& world, std::int64_t playerId, bool isFirstVisit) {
+    if (isFirstVisit || !engine::json::ToBool(world.Data().Value(
+                            "SELECT tutorial_completed FROM players WHERE id = ?", playerId)))
         return {1, kFirstMorning, 0};
     const std::int64_t minute = world.UtcNow().Ticks() / 10'000'000 % kMinutesPerDay;
     return {1, minute / 60, minute % 60};
@@ -60,7 +62,7 @@ void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
     RenewGuildTasks(world, playerId);
 
     request.AnswerCloud(2, FullLoad(world, playerId));
-    request.Answer(WelcomeAt(world, isFirstVisit));
+    request.Answer(WelcomeAt(world, playerId, isFirstVisit));
     request.Answer(StaffLists(world));
     request.Answer(WorldRecordsMessage(world));
     request.Answer(GuildMapMessage(world));

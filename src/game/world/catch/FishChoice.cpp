@@ -98,8 +98,9 @@ void FishingSystem::GetFish(const std::string& baitName) {
     const double smallest = static_cast<double>(fish.FishWeight.Min) *
                             (1 + 0.01 * static_cast<double>(SkillBonus(SkillType::Professional)));
     Orvex::Logger::Log("Запрос на: " + fish.Name);
-    link->SendData(engine::Json::array({static_cast<int>(PacketTypes::requestFish), fish.Name, smallest,
-                                        LargestWeight(fish, baitName), drawn.FishSize}));
+    unanswered_ = engine::Json::array({static_cast<int>(PacketTypes::requestFish), fish.Name, smallest,
+                                       LargestWeight(fish, baitName), drawn.FishSize});
+    link->SendData(unanswered_);
 }
 
 double FishingSystem::LargestWeight(const FishData& fish, const std::string& baitName) const {
@@ -126,6 +127,7 @@ double FishingSystem::LargestWeight(const FishData& fish, const std::string& bai
 
 void FishingSystem::HandleFishReply(const std::string& name, float weight) {
     Orvex::Logger::Log("requestFish");
+    unanswered_ = nullptr;
     auto* tackle = Game::Instance()->GetActiveTackle();
     // The line may have been cut meanwhile, and the last bait with it.
     if (!tackle || !tackle->Bait)

@@ -27,9 +27,16 @@ void FishingSystem::Created() {
 }
 
 void FishingSystem::Started() {
-    if (auto* link = NetworkManager::Instance())
-        replies_ = link->Messages().OnFishReceived.Connect(
-            [this](const std::string& name, float weight) { HandleFishReply(name, weight); });
+    auto* link = NetworkManager::Instance();
+    if (!link)
+        return;
+    connections_ += link->Messages().OnFishReceived.Connect(
+        [this](const std::string& name, float weight) { HandleFishReply(name, weight); });
+    // The answer may have been lost with the old connection, and the float would wait for ever.
+    connections_ += link->OnConnected.Connect([this, link] {
+        if (!unanswered_.is_null())
+            link->SendData(unanswered_);
+    });
 }
 
 IFishingScreen& FishingSystem::Screen() {

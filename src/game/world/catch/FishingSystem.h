@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/base/Json.h"
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
 #include "game/records/ServerRecords.h"
@@ -103,7 +104,8 @@ private:
 
     FishTable table_;
     IFishingScreen* screen_ = nullptr;
-    engine::Connection replies_;
+    engine::Json unanswered_; // the last request for a fish, until its answer comes
+    engine::Connections connections_;
 };
 
 } // namespace Systems
