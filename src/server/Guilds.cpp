@@ -98,7 +98,13 @@ void TellOwnGuild(World& world, std::int64_t playerId) {
     world.Send(*session, CloudMessage(20, answer));
 }
 
-void DeleteEmptyGuilds(World& world) {
+void EndMembership(World& world, std::int64_t playerId) {
+    const std::int64_t guildId = GuildOf(world, playerId);
+    world.Data().Run("DELETE FROM guild_members WHERE player_id = ?", playerId);
+    world.Data().Run(
+        "UPDATE guild_members SET role = 0 WHERE player_id = (SELECT player_id FROM guild_members WHERE "
+        "guild_id = ?1 ORDER BY role, points DESC, player_id LIMIT 1)",
+        guildId);
     world.Data().Run("DELETE FROM guilds WHERE id NOT IN (SELECT guild_id FROM guild_members)");
 }
 

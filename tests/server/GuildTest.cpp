@@ -72,6 +72,14 @@ TEST_F(ServerGuildTest, MembersComeGiveAndGo) {
     EXPECT_TRUE(server.Query("SELECT * FROM guilds").empty());
 }
 
+TEST_F(ServerGuildTest, OutlivesACreatorWhoStartsAnew) {
+    JoinBob();
+    ann.AskCloud({23, 14}, 14);
+    const Json players = OwnGuild(bob).at("players");
+    ASSERT_EQ(players.size(), 1);
+    EXPECT_EQ(players.at(0).at("role"), 0);
+}
+
 TEST_F(ServerGuildTest, CreatorSetsTheFlagAndWhoMayJoin) {
     const std::string flag =
         R"({"Emblem":3,"Bg1":1,"Bg2":2,"FirstColor":"#112233FF","SecondColor":"#FFFFFFFF"})";

@@ -108,8 +108,8 @@ void UploadOldSave(Request& request) {
 }
 
 void DeletePlayer(Request& request) {
+    EndMembership(request.Game, request.Player());
     request.Data().Run("DELETE FROM players WHERE id = ?", request.Player());
-    DeleteEmptyGuilds(request.Game);
     request.Sender.playerId = 0;
     request.Sender.startsAfresh = true;
     request.AnswerCloud(14, engine::Json::object());

@@ -183,13 +183,7 @@ void Leave(const Request& request) {
     const bool isOwnGuild = guildId != 0 && guildId == GuildOf(world, request.Player());
     if (!isOwnGuild || (playerId != request.Player() && RoleOf(request) != kCreator && !IsDeveloper(request)))
         return;
-    world.Data().Run("DELETE FROM guild_members WHERE player_id = ?", playerId);
-    // A guild without its creator is led by whoever stands next.
-    world.Data().Run(
-        "UPDATE guild_members SET role = 0 WHERE player_id = (SELECT player_id FROM guild_members WHERE "
-        "guild_id = ?1 ORDER BY role, points DESC, player_id LIMIT 1)",
-        guildId);
-    DeleteEmptyGuilds(world);
+    EndMembership(world, playerId);
     const std::string name = PlayerName(world, playerId);
     TellGuild(world, guildId, "К сожалению сегодня нашу гильдии покинул: " + name);
     AddGuildNews(world, guildId, "Player " + name + " has left the guild");
