@@ -167,6 +167,9 @@ TEST_F(ControlTest, AFingerScrollsAndDoesNotClick) {
     EXPECT_EQ(view.Offset().y, 0);
     ClickOn(view.Child(0));
     EXPECT_EQ(clicks, 1);
+    layer.OnClick(&owner, [&] { ++clicks; }); // as a list that closes by a click
+    ClickOn(view.Vertical());
+    EXPECT_EQ(clicks, 1);
     view.ScrollToEnd();
     EXPECT_EQ(view.Offset().y, 900);
     view.Clear();

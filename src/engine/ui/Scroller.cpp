@@ -32,6 +32,8 @@ Scroller::Scroller(Axis axis) : axis_(axis) {
         event.StopPropagation();
     });
     On<PointerUpEvent>({this, "drag"}, [this] { isDragged_ = false; });
+    // To scroll is no click on what is scrolled.
+    On<ClickEvent>({this, "drag"}, [](ClickEvent& event) { event.StopPropagation(); });
 }
 
 void Scroller::SetRange(float high, float visible) {
