@@ -2,6 +2,7 @@
 #include "engine/world/Camera.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/economy/Inventory.h"
+#include "game/economy/InventoryData.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/ScreenScene.h"
 #include "game/ui/fishing/LocationUI.h"
@@ -153,6 +154,25 @@ TEST_F(Hud, AnotherKindOfRodGivesBackHookAndBait) {
     ClickWater({0, -1});
     EXPECT_FALSE(InHand().IsAbandoned());
     EXPECT_TRUE(game.IsShown("tackle-incomplete-label"));
+}
+
+TEST_F(Hud, APackOnBothRodsStaysOnTheOther) {
+    game.Click("rod-select-button1");
+    Tackle& first = InHand();
+    const auto worms = first.Bait;
+    game.Click("rod-select-button2");
+    Tackle& second = InHand();
+    const auto choose = [this](const char* slot, int row) {
+        game.Click(slot);
+        game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview")).Child(row));
+    };
+    choose("bait-settings-elem", 0);
+    ASSERT_EQ(second.Bait, worms);
+    choose("rod-settings-elem", 1); // a spinning rod takes no worms
+    EXPECT_FALSE(second.Bait);
+    EXPECT_EQ(first.Bait, worms);
+    EXPECT_TRUE(worms->IsUsing);
+    EXPECT_EQ(worms->Tackle, &first);
 }
 
 TEST_F(Hud, NewLevelRaisesTheChosenSkillOnce) {

@@ -11,8 +11,8 @@
 #include "game/world/catch/Fish.h"
 #include "game/world/catch/Tackle.h"
 
-#include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace game::Windows {
 namespace {
@@ -91,14 +91,18 @@ bool IsOwned(const InventoryData& item, int slot) {
     return inventory.GetItemIndex(static_cast<InventoryType>(slot + 1), item.Id).second >= 0;
 }
 
-/// Off the tackle, back into the bag.
+/// Back into the bag, unless the other tackle uses the same pack.
 void Release(Tackle::Item& slot) {
-    if (!slot)
+    const Tackle::Item item = std::exchange(slot, nullptr);
+    if (!item)
         return;
-    slot->Tackle = nullptr;
-    slot->IsUsing = false;
-    Write(*slot);
-    slot = nullptr;
+    item->Tackle = nullptr;
+    for (Tackle* tackle : Game::Instance()->Tackles())
+        for (const auto* other : tackle->Slots())
+            if (*other == item)
+                item->Tackle = tackle;
+    item->IsUsing = item->Tackle != nullptr;
+    Write(*item);
 }
 
 } // namespace
@@ -305,16 +309,9 @@ void TackleChooseItemWindow::FitRod(Tackle& tackle) {
 
 /// A stack of hooks or baits may serve both tackles.
 void TackleChooseItemWindow::FitStack(Tackle& tackle, const Item& item) {
-    const auto index = static_cast<std::size_t>(BtnId);
-    auto& slot = *tackle.Slots()[index];
-    const auto& tackles = Game::Instance()->Tackles();
-    const bool isShared = std::all_of(tackles.begin(), tackles.end(),
-                                      [&](Tackle* each) { return *each->Slots()[index] == slot; });
-    if (slot && slot != item && !isShared) {
-        slot->IsUsing = false;
-        slot->Tackle = nullptr;
-        Write(*slot);
-    }
+    auto& slot = *tackle.Slots()[static_cast<std::size_t>(BtnId)];
+    if (slot != item)
+        Release(slot);
     slot = item;
     item->IsUsing = true;
 }
