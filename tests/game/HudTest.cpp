@@ -175,6 +175,19 @@ TEST_F(Hud, APackOnBothRodsStaysOnTheOther) {
     EXPECT_EQ(worms->Tackle, &first);
 }
 
+TEST_F(Hud, ADepthIsNoSpeedForTheNextRod) {
+    game.Click("rod-select-button1");
+    InHand().CurrentDepth = 300;
+    game.Click("settings-rod1");
+    EXPECT_EQ(game.Text("depth-slider-value"), "300 cm");
+    game.Click("rod-settings-elem");
+    game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview")).Child(1));
+    EXPECT_FALSE(game.IsShown("depth-settings-panel"));
+    EXPECT_EQ(InHand().CurrentSpeed, 100);
+    game.Click("settings-rod1");
+    EXPECT_EQ(game.Text("depth-slider-value"), "100");
+}
+
 TEST_F(Hud, NewLevelRaisesTheChosenSkillOnce) {
     const auto sum = [] {
         const auto& skills = SkillsSystem::Instance()->Skills();

@@ -5,6 +5,8 @@
 #include "game/world/Game.h"
 #include "game/world/catch/Tackle.h"
 
+#include <utility>
+
 namespace game::Windows {
 namespace {
 
@@ -21,12 +23,12 @@ void DepthSettingsWindow::FindElements() {
         smallestDepth_ = slider->LowValue();
     SetWindow(root.Find("depth-settings-panel"));
     RegisterCallbacks();
+    Hide(); // left open at the last visit
 }
 
 void DepthSettingsWindow::RegisterCallbacks() {
     slider->Handle().SetSize(50, 50);
     slider->OnChange(this, [this] { ShowValue(); });
-    ShowValue();
     closeButton->OnClick(this, [this] {
         Hide();
         UtilsUI::PlaySound("uiclick");
@@ -34,12 +36,11 @@ void DepthSettingsWindow::RegisterCallbacks() {
 }
 
 void DepthSettingsWindow::ShowValue() {
-    if (!current_ || !current_->Rod)
+    if (!current_)
         return;
     const std::string value = std::to_string(slider->Value());
-    const RodType rod = current_->GetCurrentRodType();
-    if (rod != RodType::Bottom)
-        valueLabel->SetText(rod == RodType::Float ? value + " " + UtilsUI::Localized("cm") : value);
+    if (rod_ != RodType::Bottom)
+        valueLabel->SetText(rod_ == RodType::Float ? value + " " + UtilsUI::Localized("cm") : value);
 }
 
 void DepthSettingsWindow::Show() {
@@ -52,12 +53,12 @@ void DepthSettingsWindow::Show(Tackle& tackle) {
         return;
     Window()->SetDisplay(engine::Display::Flex);
     current_ = &tackle;
-    const RodType rod = tackle.GetCurrentRodType();
-    if (rod == RodType::Float) {
+    rod_ = tackle.GetCurrentRodType();
+    if (rod_ == RodType::Float) {
         title->SetText(UtilsUI::Localized("Depth settings"));
         slider->SetRange(smallestDepth_, kDeepest);
         slider->SetValue(tackle.CurrentDepth);
-    } else if (rod == RodType::Spinning) {
+    } else if (rod_ == RodType::Spinning) {
         title->SetText(UtilsUI::Localized("Speed setting"));
         slider->SetRange(kSlowest, kFastest);
         slider->SetValue(tackle.CurrentSpeed);
@@ -67,12 +68,14 @@ void DepthSettingsWindow::Show(Tackle& tackle) {
 
 void DepthSettingsWindow::Hide() {
     Window()->SetDisplay(engine::Display::None);
-    if (!current_ || !current_->Rod)
+    Tackle* tackle = std::exchange(current_, nullptr);
+    // The rod may have been changed meanwhile: a depth is no speed.
+    if (!tackle || !tackle->Rod || tackle->GetCurrentRodType() != rod_)
         return;
-    if (current_->GetCurrentRodType() == RodType::Float)
-        current_->CurrentDepth = slider->Value();
-    else if (current_->GetCurrentRodType() == RodType::Spinning)
-        current_->CurrentSpeed = slider->Value();
+    if (rod_ == RodType::Float)
+        tackle->CurrentDepth = slider->Value();
+    else if (rod_ == RodType::Spinning)
+        tackle->CurrentSpeed = slider->Value();
 }
 
 } // namespace game::Windows

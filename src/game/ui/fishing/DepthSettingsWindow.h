@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/Namespaces.h"
+#include "game/records/Enums.h"
 #include "game/ui/framework/IWindow.h"
 
 namespace game {
@@ -30,6 +31,7 @@ private:
     void ShowValue();
 
     Tackle* current_ = nullptr;
+    RodType rod_{};         // whose setting is shown
     int smallestDepth_ = 0; // centimetres, as the layout has it
     engine::Ref<engine::Label> title{this, "depth-title"};
     engine::Ref<engine::IntegerSlider> slider{this, "depth-slider"};

@@ -87,8 +87,10 @@ void LocationUI::AddWindows() {
     auto& depth = AddWindow<DepthSettingsWindow>(EscapeKey::Ignored);
     connections_ += selection_->OnSettingsClicked.Connect([&depth](Tackle& tackle) { depth.Show(tackle); });
     auto& tackleChoice = AddWindow<TackleChooseItemWindow>(EscapeKey::Ignored);
-    connections_ += tackleChoice.OnRodFitted.Connect(
-        [this](const Tackle& tackle) { selection_->UpdateSettingsButton(tackle); });
+    connections_ += tackleChoice.OnRodFitted.Connect([this, &depth](const Tackle& tackle) {
+        selection_->UpdateSettingsButton(tackle);
+        depth.Hide();
+    });
     auto& cage = AddWindow<FishCageWindow>(EscapeKey::Closes);
     if (auto* fishing = FishingSystem::Instance())
         connections_ +=
