@@ -188,6 +188,31 @@ TEST_F(Hud, ADepthIsNoSpeedForTheNextRod) {
     EXPECT_EQ(game.Text("depth-slider-value"), "100");
 }
 
+TEST_F(Hud, TheRodInHandStaysMarkedOnItsSide) {
+    const auto edge = [this](const char* button) {
+        return game.Shown(button).Resolved(engine::style::BorderTopColor);
+    };
+    const auto plain = edge("rod-select-button1");
+    game.Click("rod-select-button2");
+    game.Click("rod-select-button1");
+    const auto marked = edge("rod-select-button1");
+    ASSERT_NE(marked, plain);
+    ClickWater({9, -1}); // past the other rod
+    ASSERT_EQ(edge("rod-select-button2"), marked);
+    for (const char* under : {"rod-select-button2", "rod-select-button1", "help-btn"})
+        Input().MovePointer(game.Panel().ToScreen(game.Shown(under).WorldBound().Centre()));
+    EXPECT_EQ(edge("rod-select-button2"), marked);
+    EXPECT_EQ(edge("rod-select-button1"), plain);
+
+    // The next visit begins without a rod in hand.
+    game.Click("settings-rod1");
+    game.Click("location-btn-base");
+    GoFishing();
+    for (const char* left : {"depth-settings-panel", "settings-rod1", "settings-rod2", "bottom-panel"})
+        EXPECT_FALSE(game.IsShown(left)) << left;
+    EXPECT_EQ(edge("rod-select-button2"), plain);
+}
+
 TEST_F(Hud, NewLevelRaisesTheChosenSkillOnce) {
     const auto sum = [] {
         const auto& skills = SkillsSystem::Instance()->Skills();

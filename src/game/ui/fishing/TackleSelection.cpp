@@ -18,8 +18,11 @@ void TackleSelection::FindElements() {
     Bind(screen_);
     BindButton(Side::Left);
     BindButton(Side::Right);
+    current_ = nullptr;
+    MarkChosen({});
     int id = 0;
     for (const auto& button : settingsButtons) {
+        button->SetDisplay(engine::Display::None);
         button->OnClick(this, [this, id = ++id] {
             if (Tackle* tackle = Game::Instance()->GetTackleById(id))
                 OnSettingsClicked(*tackle);
@@ -49,6 +52,13 @@ void TackleSelection::Mark(engine::Element& button, std::optional<engine::Color>
         button.Restore(edge, color);
 }
 
+void TackleSelection::MarkChosen(std::optional<Side> side) {
+    Tackle1IsActive = side == Side::Left;
+    Tackle2IsActive = side == Side::Right;
+    for (const Side each : {Side::Left, Side::Right})
+        Mark(ButtonOf(each), each == side ? std::optional(kSelected) : std::nullopt);
+}
+
 engine::Element& TackleSelection::ButtonOf(Side side) const {
     return side == Side::Left ? *selectButton1 : *selectButton2;
 }
@@ -71,10 +81,7 @@ void TackleSelection::Choose(Side side) {
     Tackle* tackle = TackleOn(side);
     if (!tackle)
         return;
-    Tackle1IsActive = side == Side::Left;
-    Tackle2IsActive = side == Side::Right;
-    for (const Side each : {Side::Left, Side::Right})
-        Mark(ButtonOf(each), each == side ? std::optional(kSelected) : std::nullopt);
+    MarkChosen(side);
     current_ = tackle;
     tackle->Choose();
     side == Side::Left ? Tackle1Selected() : Tackle2Selected();
@@ -85,11 +92,8 @@ void TackleSelection::Choose(Side side) {
 }
 
 void TackleSelection::UpdateTacklePosition() {
-    const Tackle* left = TackleOn(Side::Left);
-    if (!left)
-        return;
-    Mark(*selectButton1, left->IsActive ? std::optional(kSelected) : std::nullopt);
-    Mark(*selectButton2, left->IsActive ? std::nullopt : std::optional(kSelected));
+    if (const Tackle* left = TackleOn(Side::Left))
+        MarkChosen(left->IsActive ? Side::Left : Side::Right);
 }
 
 engine::Element& TackleSelection::SettingsButton(int tackleId) const {

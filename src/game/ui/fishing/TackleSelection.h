@@ -16,6 +16,7 @@ class TackleSelection : public engine::UiOwner {
 public:
     explicit TackleSelection(engine::Element& screen) : screen_(screen) { FindElements(); }
 
+    /// No rod is chosen then: each visit begins with that.
     void FindElements();
     /// The same as clicks on the buttons.
     void Tackle1Click() { Choose(Side::Left); }
@@ -50,6 +51,7 @@ private:
     [[nodiscard]] bool IsChosen(Side side) const;
     [[nodiscard]] engine::Element& ButtonOf(Side side) const;
     void BindButton(Side side);
+    void MarkChosen(std::optional<Side> side);
     /// Without a colour: as the style sheet has it.
     static void Mark(engine::Element& button, std::optional<engine::Color> color);
 
