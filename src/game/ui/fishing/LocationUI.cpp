@@ -41,6 +41,7 @@ namespace {
 
 using engine::Key;
 
+constexpr float kRefusalSeconds = 2.5f;
 constexpr engine::Color kDarkened{0, 0, 0, 200 / 255.0f};
 
 bool IsTutorialCompleted() {
@@ -107,6 +108,8 @@ void LocationUI::AddWindows() {
         ofPlayer_ += player.OnLevelGained.Connect([&newLevel] { newLevel.Show(); });
         ofPlayer_ +=
             player.Inventory().OnItemsChanged.Connect([&tackleChoice] { tackleChoice.ItemsChanged(); });
+        ofPlayer_ += player.Inventory().OnRepairRefused.Connect(
+            [this](const std::string& reason) { StartBragsLabel(reason, kRefusalSeconds); });
     });
 }
 
