@@ -75,6 +75,7 @@ std::string Coloured(const char* color, const char* key) {
     return "<color=" + std::string(color) + ">" + Text(key) + "</color>";
 }
 
+/// In the badges' colours, lighter: they are read on dark blue.
 std::string StatusText(const SFData& fish) {
     std::string text =
         Text("Status") + ": " + (IsEstimated(fish) ? Coloured("yellow", "Evaluated") : Text("Usual"));
@@ -82,10 +83,10 @@ std::string StatusText(const SFData& fish) {
         if (holds)
             text += ", " + Coloured(color, key);
     };
-    add(IsBeautifulWeight(fish), "green", "Beautiful weight");
-    add(IsPersonalRecord(fish), "#089fff", "Personal record");
-    add(IsWorldRecord(fish), "#cc08ff", "World record");
-    add(fish.IsBlocked, "#ff3535", "Blocked for sale");
+    add(IsBeautifulWeight(fish), "#9df07c", "Beautiful weight");
+    add(IsPersonalRecord(fish), "#6cc8ff", "Personal record");
+    add(IsWorldRecord(fish), "#eda2ff", "World record");
+    add(fish.IsBlocked, "#ff9a90", "Blocked for sale");
     return text;
 }
 
