@@ -109,6 +109,7 @@ void GameEventsWindow::UpdateText() {
     ruleLabel->SetText(event->GetRule() + "\n" + UtilsUI::Localized("Place") + ": " + PlaceText(*event) +
                        "\n" + UtilsUI::Localized("Reward") + ": " + std::to_string(reward));
     leaderboard->Refresh();
+    leaderboardEmpty->SetDisplay(engine::DisplayIf(event->GameEventLeaderboard.Datas.empty()));
     ShowFacts(*event);
     ShowRewardBtn();
 }

@@ -43,6 +43,7 @@ private:
     engine::Ref<engine::Label> ruleLabel{this, "g-e-rule-info-label"};
     engine::Ref<engine::Label> leaderboardTitle{this, "g-e-leaderboard-title-label"};
     engine::Ref<engine::ListView> leaderboard{this, "g-e-leaderboard-listview"};
+    engine::Ref<engine::Label> leaderboardEmpty{this, "g-e-leaderboard-empty"};
     engine::Ref<engine::Label> informationTitle{this, "g-e-info-title-label"};
     engine::Ref<engine::Button> takeRewardBtn{this, "g-e-take-reward"};
 };
