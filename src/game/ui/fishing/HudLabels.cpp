@@ -86,7 +86,9 @@ void HudLabels::UpdateFishCageUI() {
         return;
     const FishCage& cage = player->FishCage();
     cageLabel->SetText(cage.GetFishCount());
-    if (cage.GetFishCountAll() < cage.MaxFishes) {
+    const bool isFull = cage.GetFishCountAll() >= cage.MaxFishes;
+    cageLabel->SetClass("full", isFull);
+    if (!isFull) {
         cageLabel->SetColor(engine::kWhite);
         pulse_.Stop();
         cageLabel->SetScale({1, 1});

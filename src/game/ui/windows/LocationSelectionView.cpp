@@ -10,9 +10,9 @@
 #include "game/ui/menu/MainMenuView.h"
 #include "game/ui/menu/OptionsBarView.h"
 #include "game/world/Base.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 namespace game::UI::UIWindows::Scripts {
 namespace {
@@ -25,7 +25,8 @@ std::string NameOf(const FishData& fish) {
 }
 
 std::string WithWeight(const FishData& fish, float kilograms) {
-    return NameOf(fish) + " (" + OrvexSDK::Culture().Format(kilograms) + " " + UtilsUI::Localized("kg") + ")";
+    return NameOf(fish) + " (" + OrvexSDK::Culture().Format(kilograms) + "\u00a0" + UtilsUI::Localized("kg") +
+           ")";
 }
 
 } // namespace
