@@ -4,10 +4,10 @@
 #include "engine/world/Camera.h"
 #include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UISystem.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
-#include "game/world/catch/Tackle.h"
 #include "game/world/catch/Fish.h"
+#include "game/world/catch/FishingSystem.h"
+#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 
@@ -63,7 +63,8 @@ bool ScriptedAngler::Is(const std::string& moment) const {
     const auto& fish = tackle.CurrentFish();
     if (!fish)
         return false;
-    return moment == "bite" ? fish->IsBaitSwallowed
+    // On a lure it hooks itself at once.
+    return moment == "bite" ? fish->IsBaitSwallowed || fish->IsFight
                             : fish->IsFight && (moment == "fight" || Load(tackle) > kDanger);
 }
 
@@ -71,8 +72,11 @@ void ScriptedAngler::Play(float x, float y, float highestLoad) {
     auto& tackle = *game::Game::Instance()->GetActiveTackle();
     const auto& fish = tackle.CurrentFish();
     if (!fish) {
-        Hold(false);
-        if (!tackle.IsAbandoned())
+        // A lure has to be moved before anything takes it.
+        const bool isInWater = tackle.IsAbandoned() && !tackle.IsTackleThrowing();
+        const bool wasHeld = isHeld_;
+        Hold(isInWater && tackle.GetCurrentRodType() == game::RodType::Spinning);
+        if (!tackle.IsAbandoned() && !wasHeld)
             Cast(x, y);
     } else if (!fish->IsFight) {
         Hold(fish->IsBaitSwallowed);
