@@ -78,6 +78,8 @@ TEST_F(TextBlockTest, BreaksBetweenWordsAndBetweenJapaneseSigns) {
     EXPECT_EQ(lines("one two", 500), 1);
     EXPECT_EQ(lines("one two three four five six", 120), 3);
     EXPECT_GE(lines("釣りに行こう釣りに行こう", 100), 3);
+    const float first = TextBlock(fonts, "a Water-", wrapped, 500).Size().x + 2;
+    EXPECT_EQ(lines("a Water-Water", first), 2) << "a hyphen may end a line";
     EXPECT_GE(lines("Donaudampfschifffahrtsgesellschaft", 100), 4) << "a word longer than the line";
     EXPECT_EQ(lines("a\n\nb", 100), 3);
 }

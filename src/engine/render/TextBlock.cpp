@@ -5,6 +5,7 @@
 #include "engine/render/TextLayout.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 
 namespace engine {
@@ -31,6 +32,12 @@ bool ClosesSentence(char32_t c) {
     constexpr std::u32string_view kClosing =
         U"、。，．！？）」』】〕：；ー…‥々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     return kClosing.find(c) != std::u32string_view::npos;
+}
+/// A line may end with the hyphen of "Black-bass", not with that of "FinForce-1" or "-5".
+bool JoinsWords(std::string_view before, char32_t next) {
+    const auto isLetter = [](char32_t c) { return c >= 0x80 || std::isalpha(static_cast<int>(c)) != 0; };
+    return before.size() > 1 && before.ends_with('-') &&
+           isLetter(static_cast<unsigned char>(before[before.size() - 2])) && isLetter(next);
 }
 bool ContinuesPicture(char32_t c) {
     return c == kPictureForm || c == kJoiner || (c >= 0x1f3fb && c <= 0x1f3ff) || c == 0x20e3 ||
@@ -85,7 +92,9 @@ private:
                           : c == ' ' || c == '\t' ? Atom::Kind::Space
                                                   : Atom::Kind::Word;
         const bool isAlone = kind != Atom::Kind::Word || face.isEmoji || IsIdeographic(c);
-        if (isOpen_ && !isAlone && !atoms_.back().piece.face.isEmoji && !isAfterIdeograph_) {
+        const bool isAfterHyphen = isOpen_ && !isAlone && JoinsWords(atoms_.back().piece.text, c);
+        if (isOpen_ && !isAlone && !atoms_.back().piece.face.isEmoji && !isAfterIdeograph_ &&
+            !isAfterHyphen) {
             atoms_.back().piece.text += bytes;
             return;
         }
@@ -94,7 +103,8 @@ private:
         atom.kind = kind;
         atom.piece = {c == '\t' ? "    " : std::string(bytes), face, run.color, 0, 0, 0, start};
         atom.mayBreakBefore =
-            !ClosesSentence(c) && (mayBreak_ || (isAlone && kind == Atom::Kind::Word) || isAfterIdeograph_);
+            !ClosesSentence(c) &&
+            (mayBreak_ || isAfterHyphen || (isAlone && kind == Atom::Kind::Word) || isAfterIdeograph_);
         atoms_.push_back(std::move(atom));
         isOpen_ = kind == Atom::Kind::Word;
         mayBreak_ = kind != Atom::Kind::Word;
