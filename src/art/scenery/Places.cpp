@@ -445,7 +445,8 @@ WaterArea WaterAreaOf(const Place& place) {
 }
 
 DepthGrid DepthsOf(const Place& place) {
-    constexpr int kShallowest = 30;
+    constexpr int kShoreDepth = 30;
+    constexpr double kOnShore = -1;
     const WaterMap map(place.scene);
     Random random(place.scene.seed + 3000);
     const double holeX = random.Range(-5, 5);
@@ -456,7 +457,8 @@ DepthGrid DepthsOf(const Place& place) {
             const Point middle{-kWidth + (column + 0.5) * kCellWidth, kHeight - (row + 0.5) * kCellHeight};
             const double unevenness = random.Range(0.92, 1.08);
             const double fromShore = map.DistanceFromShore(middle);
-            // A cell that holds any water is wet, so that no accepted cast lands on dry ground.
+            // A cell that holds any water is wet, so that no accepted cast lands on dry ground. Where most of
+            // it is land it has the depth of the shore, and the game draws the line there.
             if (fromShore < -std::hypot(kCellWidth, kCellHeight) / 2 || middle.y > 2.75 + kCellHeight / 2) {
                 continue;
             }
@@ -465,14 +467,15 @@ DepthGrid DepthsOf(const Place& place) {
             const double share = 1 - std::exp(-std::max(0.0, std::min(fromShore, fromNearBank * 0.8)) / 1.9);
             const double hole = 0.72 + 0.28 * std::exp(-std::pow((middle.x - holeX) / 4, 2));
             shape[static_cast<std::size_t>(column * kDepthCells + row)] =
-                std::max(share * hole * unevenness, 1e-3);
+                fromShore < 0 ? kOnShore : std::max(share * hole * unevenness, 1e-3);
         }
     }
     const double highest = *std::max_element(shape.begin(), shape.end());
     DepthGrid grid{};
     std::transform(shape.begin(), shape.end(), grid.begin(), [&](double value) {
-        return value == 0 ? 0
-                          : kShallowest + static_cast<int>((place.deepest - kShallowest) * value / highest);
+        if (value <= 0)
+            return value == 0 ? 0 : kShoreDepth;
+        return kShoreDepth + 1 + static_cast<int>((place.deepest - kShoreDepth - 1) * value / highest);
     });
     return grid;
 }

@@ -13,7 +13,7 @@ float Wetness(const Location::DepthGrid& depths, int column, int row) {
     const auto cell = [](int position) {
         return static_cast<std::size_t>(std::clamp(position, 0, field::kCells - 1));
     };
-    return depths[cell(column)][cell(row)] > 0 ? 1.0f : 0.0f;
+    return depths[cell(column)][cell(row)] > field::kShoreDepth ? 1.0f : 0.0f;
 }
 
 } // namespace
