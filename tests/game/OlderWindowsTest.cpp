@@ -33,17 +33,7 @@ struct WaterScene : ScreenScene {
             throw std::runtime_error("the water isn't reached");
         Wait(1);
     }
-    void Announce(const char* start, const char* end) {
-        const Json event{{"name", "Catch the most fish"},
-                         {"startTime", start},
-                         {"endTime", end},
-                         {"task", 0},
-                         {"baseName", ""},
-                         {"prizeFund", 100},
-                         {"prizePlaces", 3},
-                         {"targetFishName", ""}};
-        Receive({{"type", 22}, {"command", 0}, {"data", engine::json::Print(event)}});
-    }
+    void Announce(const char* start, const char* end) { Receive(MakeCompetitionNews(start, end)); }
 };
 
 Json LoadWithFish(std::initializer_list<double> weights, const char* bait = "Worm") {

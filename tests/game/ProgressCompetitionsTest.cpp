@@ -1,5 +1,6 @@
 #include "game/progress/GameEventSystem.h"
 #include "game/support/EconomyScene.h"
+#include "game/support/FullLoad.h"
 
 #include <gtest/gtest.h>
 
@@ -16,15 +17,7 @@ GameEventSystem& Events() {
 struct CompetitionScene : EconomyScene {
     CompetitionScene() : EconomyScene({}, 0, 0) {}
     void Announce(const char* start = "2026-06-01T10:00:00", const char* end = "2026-06-01T11:00:00") {
-        const Json event{{"name", "Catch the most fish"},
-                         {"startTime", start},
-                         {"endTime", end},
-                         {"task", 0},
-                         {"baseName", ""},
-                         {"prizeFund", 100},
-                         {"prizePlaces", 3},
-                         {"targetFishName", ""}};
-        Receive({{"type", 22}, {"command", 0}, {"data", engine::json::Print(event)}});
+        Receive(MakeCompetitionNews(start, end));
     }
     void TellStandings(int position, int rewardReceived = 0) {
         Receive({{"type", 22},

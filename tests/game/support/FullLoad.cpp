@@ -64,4 +64,16 @@ Json MakeFullLoad() {
     return load;
 }
 
+engine::Json MakeCompetitionNews(const char* start, const char* end) {
+    const engine::Json event{{"name", "Catch the most fish"},
+                             {"startTime", start},
+                             {"endTime", end},
+                             {"task", 0},
+                             {"baseName", ""},
+                             {"prizeFund", 100},
+                             {"prizePlaces", 3},
+                             {"targetFishName", ""}};
+    return {{"type", 22}, {"command", 0}, {"data", engine::json::Print(event)}};
+}
+
 } // namespace game::test

@@ -8,4 +8,7 @@ namespace game::test {
 /// `load["data"]["pInfo"]["player_data"][0]["silver"] = 500`.
 engine::Json MakeFullLoad();
 
+/// The server's news of a competition for the most fish.
+engine::Json MakeCompetitionNews(const char* start, const char* end);
+
 } // namespace game::test
