@@ -101,9 +101,8 @@ void Application::BuildScene() {
     scene_->Add<game::ScreenSaver>("ScreenSaver", kScreenshotKey, SavesFolder(arguments_),
                                    [this](const auto& path) { return SaveScreenshot(path.string()); });
 
-    if (!window_)
-        return;
-    window_->SetFullScreen(arguments_.isFullScreen);
+    if (window_)
+        window_->SetFullScreen(arguments_.isFullScreen);
 }
 
 void Application::AddScriptCommands() {

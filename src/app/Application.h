@@ -2,7 +2,6 @@
 
 #include "Arguments.h"
 
-#include "engine/base/Event.h"
 #include "engine/scene/Scene.h"
 
 #include <memory>

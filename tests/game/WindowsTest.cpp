@@ -1,6 +1,7 @@
 #include "game/support/ScreenScene.h"
 
 #include "engine/ui/ListView.h"
+#include "game/core/AssetsSystem.h"
 #include "game/economy/Inventory.h"
 #include "game/economy/InventoryData.h"
 #include "game/ui/components/DailyRewardElement.h"
@@ -17,6 +18,7 @@
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 
+#include <array>
 #include <gtest/gtest.h>
 
 using namespace game;
@@ -243,6 +245,27 @@ TEST(ChoiceOfAPlace, LeadsToTheWaterAndTellsTheServer) {
     EXPECT_EQ(game.server.Count("[23,2,\"location_id\"," + std::to_string(3 * base + 3) + "]"), 1);
     EXPECT_FALSE(game.IsShown("LocationSelectionScreen"));
     EXPECT_FALSE(game.IsShown("menu-big-buttons"));
+}
+
+/// Who clicks faster than the pictures load sees them as soon as they are there.
+TEST(FishPictures, AppearInWindowsThatAreOpenAlready) {
+    const std::array<const char*, 3> cases[] = {
+        {"fishing-button", "LocationSelectionScreen", "fish-img"},
+        {"encyclopedia-button", "EncyclopediaScreen", "fish-picture"},
+        {"fish-sale-button", "FishSalesScreen", "fs-target-fish-img"},
+    };
+    for (const auto& names : cases) {
+        SCOPED_TRACE(names[1]);
+        ScreenScene game;
+        AssetsSystem::Instance()->ForgetFishSprites();
+        game.Click(names[0]);
+        const auto isThere = [&] {
+            return game.Shown(names[1]).Find(names[2])->Resolved(engine::style::BackgroundImage) != nullptr;
+        };
+        EXPECT_FALSE(isThere());
+        AssetsSystem::Instance()->LoadFirstDefaultFishes();
+        EXPECT_TRUE(game.WaitUntil(isThere));
+    }
 }
 
 TEST(ChoiceOfAPlace, ClosedAgainItBringsTheMenuBack) {

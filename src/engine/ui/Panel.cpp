@@ -243,6 +243,7 @@ void Panel::ReadLayout(Element& element, std::vector<std::pair<ElementPtr, Rect>
         const Rect previous = std::exchange(element.layout_, area);
         if (area.Size() != previous.Size())
             element.isPaintOld_ = true;
+        hasNewcomers_ |= previous.Size() == Vec2{} && area.Size() != Vec2{};
         changed.emplace_back(element.shared_from_this(), previous);
         RequestDraw();
     }
@@ -253,7 +254,7 @@ void Panel::ReadLayout(Element& element, std::vector<std::pair<ElementPtr, Rect>
 void Panel::Draw(Canvas& canvas) {
     needsDraw_ = false;
     PanelPainter painter(*this, canvas);
-    if (std::exchange(drawnLayout_, statistics_.layouts) != statistics_.layouts)
+    if (std::exchange(hasNewcomers_, false))
         canvas.Rehearse([&] { painter.Draw(*root_); });
     painter.Draw(*root_);
 }

@@ -151,7 +151,6 @@ private:
     std::function<std::string(const std::string&)> translator_;
     std::set<std::string> styleFiles_;
     PanelStatistics statistics_;
-    decltype(PanelStatistics::layouts) drawnLayout_ = 0; // the last one that was drawn
     std::vector<Layer> layers_;
     std::vector<std::weak_ptr<Element>> callers_;  // have calls to wait for
     std::vector<std::weak_ptr<Element>> restyled_; // wait for their event
@@ -168,6 +167,7 @@ private:
     Vec2 windowSize_{kReferenceWidth, kReferenceHeight};
     float scale_ = 0; // set before anything asks
     bool needsDraw_ = true;
+    bool hasNewcomers_ = true;   // elements that had no size when the panel was drawn last
     bool hasLiveTarget_ = false; // something drawn last is filmed all the time
 };
 

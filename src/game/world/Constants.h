@@ -18,8 +18,8 @@ inline constexpr float kHalfWidth = 11.5f;
 inline constexpr float kHalfHeight = 6.5f;
 inline constexpr int kCells = 20; // columns as well as rows
 inline constexpr float kCellWidth = 1.15f;
-inline constexpr int kShoreDepth = 30; // centimetres, of a cell that is mostly land
 inline constexpr float kCellHeight = 0.65f;
+inline constexpr int kShoreDepth = 30; // centimetres, of a cell that is mostly land
 } // namespace field
 
 } // namespace game

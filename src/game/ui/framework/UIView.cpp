@@ -8,4 +8,11 @@ void UIView::Initialize() {
     RegisterCallbacks();
 }
 
+void UIView::RefreshAt(engine::Event<>& event) {
+    refreshes_ += event.Connect([this] {
+        if (!IsHidden())
+            Refresh();
+    });
+}
+
 } // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/ui/Element.h"
 #include "engine/ui/Ref.h"
 #include "game/Namespaces.h"
@@ -36,8 +37,15 @@ public:
     /// Ends subscriptions that its members don't end themselves.
     virtual void Dispose() {}
 
+protected:
+    /// Brings the content up to date.
+    virtual void Refresh() {}
+    /// Does so at this event, too, while the view is open: for pictures that arrive late.
+    void RefreshAt(engine::Event<>& event);
+
 private:
     engine::Element* root_;
+    engine::Connections refreshes_;
 };
 
 /// Whether `MakeView` initialises a view, or its own `Created` does when it has what it needs.

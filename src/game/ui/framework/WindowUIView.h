@@ -23,8 +23,6 @@ public:
     void HideElements() override;
 
 protected:
-    /// Brings the content up to date; called each time the window is opened.
-    virtual void Refresh() {}
     void WriteTitle();
 
     engine::Ref<engine::Button> backButton{this, "back-btn"};

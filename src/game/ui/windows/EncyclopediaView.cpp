@@ -1,4 +1,5 @@
 #include "game/ui/windows/EncyclopediaView.h"
+#include "game/core/AssetsSystem.h"
 
 #include "engine/base/Culture.h"
 #include "engine/base/Text.h"
@@ -7,9 +8,9 @@
 #include "game/ui/components/EncyclopediaFishElement.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Base.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 #include <cmath>
@@ -33,6 +34,11 @@ std::string ShareText(float percent) {
 }
 
 } // namespace
+
+void EncyclopediaView::Created() {
+    if (auto* assets = AssetsSystem::Instance())
+        RefreshAt(assets->OnFishSpritesLoaded);
+}
 
 void EncyclopediaView::Refresh() {
     windowName->SetText(engine::text::ToUpper(UtilsUI::Localized("Encyclopedia")) + "\n<size=26>(" +

@@ -26,6 +26,7 @@ public:
     };
 
     explicit EncyclopediaView(engine::Element& root) : WindowUIView(root, "Encyclopedia") {}
+    void Created() override;
 
     /// Of all waters of the current base together, the commonest first.
     [[nodiscard]] static std::vector<FishShare> GetFishPercentageOnBase();

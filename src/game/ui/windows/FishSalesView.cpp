@@ -8,9 +8,9 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 namespace game::UI::UIWindows::Scripts {
 namespace {
@@ -60,6 +60,11 @@ void FishSalesView::RegisterCallbacks() {
         variants[i].OnClick(this, [this, i] { Sell(i); });
     for (std::size_t i = 0; i < orders.size(); ++i)
         orders[i].OnClick(this, [this, slot = static_cast<int>(i) + 1] { FulfilOrder(slot); });
+}
+
+void FishSalesView::Created() {
+    if (auto* assets = AssetsSystem::Instance())
+        RefreshAt(assets->OnFishSpritesLoaded); // the icons come before
 }
 
 void FishSalesView::Refresh() {

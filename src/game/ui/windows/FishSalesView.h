@@ -13,6 +13,7 @@ public:
     explicit FishSalesView(engine::Element& root) : WindowUIView(root, "Sale of fish") {}
 
     void RegisterCallbacks() override;
+    void Created() override;
     /// For the tutorial, which points at it.
     [[nodiscard]] engine::Element& SaleRareFishElement() const { return variants[0]; }
 

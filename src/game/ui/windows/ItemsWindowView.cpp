@@ -38,10 +38,7 @@ void ItemsWindowView::FillCategories() {
 
 void ItemsWindowView::Created() {
     if (auto* assets = AssetsSystem::Instance())
-        connections_ += assets->OnEquipmentSpritesLoaded.Connect([this] {
-            if (!IsHidden())
-                Refresh();
-        });
+        RefreshAt(assets->OnEquipmentSpritesLoaded);
 }
 
 void ItemsWindowView::Show() {

@@ -68,7 +68,6 @@ private:
     std::span<const Category> categories_;
     std::vector<engine::Element*> cells_;
     int selectedItem_ = 0;
-    engine::Connections connections_;
 };
 
 } // namespace game

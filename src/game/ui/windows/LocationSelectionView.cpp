@@ -43,8 +43,17 @@ void LocationSelectionView::RegisterCallbacks() {
     }
 }
 
+void LocationSelectionView::Created() {
+    if (auto* assets = AssetsSystem::Instance())
+        RefreshAt(assets->OnFishSpritesLoaded); // the previews come before
+}
+
 void LocationSelectionView::Show() {
     PopupView::Show();
+    Refresh();
+}
+
+void LocationSelectionView::Refresh() {
     title->SetText(UtilsUI::Localized("Select a location for fishing"));
     const auto* world = Game::Instance();
     const Base* base = world && world->Player() ? world->Player()->CurrentBase : nullptr;

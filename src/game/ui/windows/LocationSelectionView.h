@@ -21,6 +21,7 @@ public:
     explicit LocationSelectionView(engine::Element& root);
 
     void RegisterCallbacks() override;
+    void Created() override;
     void Show() override;
     void Hide() override;
     void HideElements() override;
@@ -28,6 +29,9 @@ public:
 
     /// For the tutorial.
     engine::Event<> OnLocationSelected;
+
+protected:
+    void Refresh() override;
 
 private:
     void Choose(int location);
