@@ -22,10 +22,6 @@ bool HasPart(const std::string& name, std::initializer_list<const char*> parts) 
                        [&](const char* part) { return name.find(part) != std::string::npos; });
 }
 
-std::string InMegabytes(std::int64_t bytes) {
-    return std::to_string(bytes / kMegabyte) + "MB";
-}
-
 void ClearColorArraysInComponent(const InspectedComponent& component) {
     for (const auto& field : component.fields)
         if ((field.kind == Kind::ColorArray || field.kind == Kind::ColorList) && field.clear)
@@ -62,8 +58,8 @@ engine::Routine Color32ArrayMemoryLeakFix::MonitorColor32Arrays() {
         const std::int64_t total = memory_->TotalAllocated();
         const std::int64_t change = total - lastManagedMemory_;
         if (enableLogging)
-            Log::Info("[Color32 Monitor] Total: " + InMegabytes(total) +
-                      ", Managed: " + InMegabytes(memory_->HeapSize()) + ", Change: " + InMegabytes(change));
+            Log::Info("[Color32 Monitor] Total: " + ToMegabytes(total) +
+                      ", Managed: " + ToMegabytes(memory_->HeapSize()) + ", Change: " + ToMegabytes(change));
         if (change > kSpike) {
             Log::Warning("[Color32 Fix] Memory spike detected! Running emergency cleanup...");
             CleanupColor32Arrays();
@@ -87,7 +83,7 @@ void Color32ArrayMemoryLeakFix::CleanupColor32Arrays() {
     memory_->Collect();
     if (enableLogging && cleaned > 0)
         Log::Info("[Color32 Cleanup] Cleaned " + std::to_string(cleaned) +
-                  " arrays, Current managed memory: " + InMegabytes(memory_->HeapSize()));
+                  " arrays, Current managed memory: " + ToMegabytes(memory_->HeapSize()));
 }
 
 int Color32ArrayMemoryLeakFix::CleanupTemporaryTextures() {

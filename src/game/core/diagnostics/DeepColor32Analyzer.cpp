@@ -19,13 +19,13 @@ constexpr std::int64_t kReportedTextures = 11 * kMegabyte;
 constexpr std::size_t kReportedCollection = 100;
 constexpr std::size_t kReportedText = 10'000;
 
-std::string Megabytes(std::int64_t bytes) {
-    return "(" + std::to_string(bytes / kMegabyte) + "MB)";
+std::string InBrackets(std::int64_t bytes) {
+    return "(" + ToMegabytes(bytes) + ")";
 }
 
 std::string Size(const InspectedTexture& texture) {
     return std::to_string(texture.width) + "x" + std::to_string(texture.height) + " " +
-           Megabytes(texture.Bytes());
+           InBrackets(texture.Bytes());
 }
 
 } // namespace
@@ -58,7 +58,7 @@ void DeepColor32Analyzer::AnalyzeAllComponents() {
 void DeepColor32Analyzer::AnalyzeField(const InspectedComponent& component, const InspectedField& field) {
     const std::string label = component.className + "." + field.name + " ";
     const auto bytes = static_cast<std::int64_t>(field.count) * kBytesPerPixel;
-    const std::string elements = "= " + std::to_string(field.count) + " элементов " + Megabytes(bytes);
+    const std::string elements = "= " + std::to_string(field.count) + " элементов " + InBrackets(bytes);
     switch (field.kind) {
     case Kind::ColorArray:
         if (field.count <= kReportedColors)
@@ -82,7 +82,7 @@ void DeepColor32Analyzer::AnalyzeField(const InspectedComponent& component, cons
             [](std::int64_t sum, const InspectedTexture& texture) { return sum + texture.Bytes(); });
         if (total >= kReportedTextures)
             Log::Warning("🖼️ МАССИВ ТЕКСТУР: " + label + "= " +
-                         std::to_string(field.count) + " текстур " + Megabytes(total));
+                         std::to_string(field.count) + " текстур " + InBrackets(total));
         return;
     }
     default:

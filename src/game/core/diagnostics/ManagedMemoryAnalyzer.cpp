@@ -22,10 +22,6 @@ constexpr std::size_t kTopClasses = 15;
 constexpr int kVeryManyComponents = 1000;
 constexpr int kManyComponents = 50;
 
-std::string ToMegabytes(std::int64_t bytes) {
-    return std::to_string(bytes / kMegabyte) + "MB";
-}
-
 using NameCount = std::pair<std::string, int>;
 
 /// The most frequent first; of equal ones that which was met first.

@@ -16,6 +16,11 @@ namespace game {
 inline constexpr std::int64_t kMegabyte = 1024 * 1024;
 inline constexpr std::int64_t kBytesPerPixel = 4;
 
+/// "12MB"
+inline std::string ToMegabytes(std::int64_t bytes) {
+    return std::to_string(bytes / kMegabyte) + "MB";
+}
+
 struct InspectedTexture {
     std::string name;
     int width = 0;

@@ -44,8 +44,7 @@ void MemoryLeakFixes::Frame() {
     const double now = GetScene().GetClock().Time();
     if (now - lastGCTime_ <= kHeapCheckDelay || memory_->HeapSize() <= kCriticalHeap)
         return;
-    Log::Error("Critical memory usage: " + std::to_string(memory_->HeapSize() / kMegabyte) +
-               "MB - forcing cleanup!");
+    Log::Error("Critical memory usage: " + ToMegabytes(memory_->HeapSize()) + " - forcing cleanup!");
     PerformPeriodicCleanup();
     lastGCTime_ = now;
 }
@@ -106,7 +105,7 @@ void MemoryLeakFixes::PerformPeriodicCleanup() {
     const std::int64_t before = memory_->HeapSize();
     memory_->Collect();
     const std::int64_t freed = before - memory_->HeapSize();
-    Log::Info("Periodic cleanup freed: " + std::to_string(freed / kMegabyte) + "MB");
+    Log::Info("Periodic cleanup freed: " + ToMegabytes(freed));
     if (freed < kLowYield) {
         Log::Warning("Low memory freed - investigating deeper...");
         InvestigateLowGCEfficiency();
