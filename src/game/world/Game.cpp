@@ -126,6 +126,11 @@ void Game::SetFishing(bool isFishing) {
     if (isFishing_ == isFishing)
         return;
     isFishing_ = isFishing;
+    if (!isFishing)
+        for (Tackle* tackle : tackles_) {
+            tackle->Object().SetActive(false);
+            tackle->IsActive = false;
+        }
     OnFishingChanged();
 }
 

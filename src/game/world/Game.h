@@ -60,6 +60,7 @@ public:
     void StopWaiting() { waitingForLocation_.Stop(); }
     /// True while the player stands at the water, false at the base.
     [[nodiscard]] bool IsFishing() const { return isFishing_; }
+    /// Who goes to the base lays both rods down.
     void SetFishing(bool isFishing);
 
     engine::Event<> NumberOfPlayersOnlineChanged;

@@ -7,7 +7,6 @@
 #include "game/world/Game.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"
-#include "game/world/catch/Tackle.h"
 
 namespace game {
 
@@ -41,14 +40,7 @@ void PlaceView::Created() {
 }
 
 void PlaceView::FollowPlayer() {
-    const auto& game = *Game::Instance();
-    Object().SetActive(game.IsFishing());
-    if (game.IsFishing())
-        return;
-    for (Tackle* tackle : game.Tackles()) {
-        tackle->Object().SetActive(false);
-        tackle->IsActive = false;
-    }
+    Object().SetActive(Game::Instance()->IsFishing());
 }
 
 void PlaceView::ShowPlace() {
