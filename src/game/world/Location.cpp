@@ -16,9 +16,9 @@
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/SkillsSystem.h"
-#include "game/world/catch/Tackle.h"
 #include "game/world/TitleStat.h"
 #include "game/world/WorldData.h"
+#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 #include <cmath>
@@ -91,7 +91,7 @@ void Location::EnterNow(Game& game) {
         assets->LoadTitleSprites();
     }
     SetBorder();
-    SetDepthMap();
+    depthMap_ = MakeDepthGrid(*Data);
     if (auto* clock = DayNightSystem::Instance())
         clock->SetTime();
     game.SetFishing(true);
@@ -111,11 +111,12 @@ void Location::SetBorder() {
     borderY_ = std::min({border.Center.y, border.LeftUp.y, border.RightUp.y});
 }
 
-void Location::SetDepthMap() {
-    DepthGrid& grid = depthMap_.emplace();
+Location::DepthGrid Location::MakeDepthGrid(const LocationData& data) {
+    DepthGrid grid;
     for (std::size_t column = 0; column < field::kCells; ++column)
         for (std::size_t row = 0; row < field::kCells; ++row)
-            grid[column][row] = Data->DepthMap[field::kCells * column + row];
+            grid[column][row] = data.DepthMap[field::kCells * column + row];
+    return grid;
 }
 
 Vec2 Location::GetCurrentCellCoordinate(Vec2 point) const {

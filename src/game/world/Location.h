@@ -54,6 +54,7 @@ public:
     /// Whether a cast to this point falls into the water.
     [[nodiscard]] bool IsWater(engine::Vec2 point) const;
 
+    [[nodiscard]] static DepthGrid MakeDepthGrid(const LocationData& data);
     [[nodiscard]] const std::optional<DepthGrid>& DepthMap() const { return depthMap_; }
     /// The far edge of the water.
     [[nodiscard]] float BorderY() const { return borderY_; }
@@ -75,7 +76,6 @@ private:
     friend class Game;
     void EnterNow(Game& game);
     void SetBorder();
-    void SetDepthMap();
 
     std::optional<DepthGrid> depthMap_;
     std::array<engine::Vec2, 5> border_{};

@@ -52,17 +52,13 @@ void EchoSounder::Enabled() {
 
 void EchoSounder::SetValues(const LocationData& location, engine::Vec2 floater, float depth,
                             bool isAbandoned) {
-    for (std::size_t column = 0; column < field::kCells; ++column)
-        for (std::size_t row = 0; row < field::kCells; ++row)
-            depths_[column][row] = location.DepthMap[column * field::kCells + row];
+    depths_ = Location::MakeDepthGrid(location);
     hasDepths_ = true;
     currentDepth_ = depth;
     column_ = static_cast<int>(std::floor((floater.x + field::kHalfWidth) / field::kCellWidth));
     rowFromBank_ = static_cast<int>(std::floor((floater.y + field::kHalfHeight) / field::kCellHeight));
     riverY_ = CountRows();
-    int deepest = 0;
-    for (const auto& column : depths_)
-        deepest = std::max(deepest, *std::max_element(column.begin(), column.end()));
+    const int deepest = *std::max_element(location.DepthMap.begin(), location.DepthMap.end());
     stepX_ = kGraphWidth / static_cast<float>(riverY_);
     stepY_ = kGraphHeight / static_cast<float>(deepest + 10);
     WriteText(isAbandoned);
