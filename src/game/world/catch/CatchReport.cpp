@@ -4,7 +4,6 @@
 #include "engine/base/Text.h"
 #include "game/economy/InventoryData.h"
 #include "game/net/tables/Stats.h"
-#include "game/platform/IAnalytics.h"
 #include "game/platform/ILeaderboard.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/ISharpLeaderboard.h"
@@ -14,12 +13,12 @@
 #include "game/progress/HalloweenSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/world/Constants.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
+#include "game/world/catch/FishingSystem.h"
 #include "game/world/catch/Tackle.h"
 
 #include <cmath>
@@ -151,8 +150,7 @@ void CatchReport::CountSeason() const {
     if (auto* board = OrvexSDK::SharpLeaderboard())
         board->SharpSetLeaderboardScore(TableNames::ReelmoorHalloween, Saved().NYCnt24,
                                         PHPLinks::SetLeaderBoard());
-    if (auto* analytics = OrvexSDK::Analytics())
-        analytics->ReachGoal("HalloweenFishCatch");
+    FishingSystem::ReachGoal("HalloweenFishCatch");
 }
 
 void CatchReport::CountForGuild() const {

@@ -5,7 +5,6 @@
 #include "game/core/AssetsSystem.h"
 #include "game/core/Utils.h"
 #include "game/economy/InventoryData.h"
-#include "game/platform/IAnalytics.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
@@ -49,11 +48,6 @@ bool IsOlderFight() {
 
 engine::Random& Chance() {
     return engine::Scene::Current()->GetRandom();
-}
-
-void ReachGoal(const char* goal) {
-    if (auto* analytics = OrvexSDK::Analytics())
-        analytics->ReachGoal(goal);
 }
 
 /// Here a comma separates thousands: "0,1" is 1.
@@ -285,14 +279,14 @@ void Fish::LeaveTackle() {
 void Fish::Escape() {
     Orvex::Logger::Log("Срыв рыбы");
     CatchSounds::Play("fishescape");
-    ReachGoal("FishEscaped");
+    FishingSystem::ReachGoal("FishEscaped");
     LeaveTackle();
 }
 
 void Fish::NotCatch() {
     const auto self = shared_from_this();
     IsBaitSwallowed = false;
-    ReachGoal("FishNotCatched");
+    FishingSystem::ReachGoal("FishNotCatched");
     tackle_.FishLeftTheBait();
     FishingSystem::Raise(&CatchEvents::OnNotCatched, tackle_);
 }
@@ -301,7 +295,7 @@ void Fish::Catch() {
     const auto self = shared_from_this();
     const CatchReport report(*this, tackle_);
     report.Pay();
-    ReachGoal("FishCatched");
+    FishingSystem::ReachGoal("FishCatched");
     FishingSystem::Raise(&CatchEvents::OnCatched, tackle_);
     report.Tell();
     LeaveTackle();

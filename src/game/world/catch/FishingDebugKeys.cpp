@@ -7,8 +7,7 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/QuestSystem.h"
-#include "game/world/Game.h"
-#include "game/world/Player.h"
+#include "game/world/Location.h"
 #include "game/world/catch/IFishingScreen.h"
 #include "game/world/catch/Tackle.h"
 
@@ -22,8 +21,8 @@ using engine::Culture;
 using engine::Key;
 
 const LocationData* CurrentData() {
-    const auto* player = Game::Instance() ? Game::Instance()->Player() : nullptr;
-    return player && player->CurrentLocation ? player->CurrentLocation->Data : nullptr;
+    const auto* location = Tackle::CurrentLocation();
+    return location ? location->Data : nullptr;
 }
 
 } // namespace

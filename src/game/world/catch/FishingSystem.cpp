@@ -7,6 +7,7 @@
 #include "game/net/PacketTypes.h"
 #include "game/net/ServerMessages.h"
 #include "game/net/tables/FishPersonalStat.h"
+#include "game/platform/IAnalytics.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/CaughtFish.h"
@@ -14,6 +15,7 @@
 #include "game/world/LocationNumbers.h"
 #include "game/world/Player.h"
 #include "game/world/catch/IFishingScreen.h"
+#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 
@@ -50,6 +52,11 @@ void FishingSystem::Raise(CatchEvents::Moment CatchEvents::*moment, Tackle& tack
         (system->Events.*moment)(tackle);
 }
 
+void FishingSystem::ReachGoal(const char* goal) {
+    if (auto* analytics = OrvexSDK::Analytics())
+        analytics->ReachGoal(goal);
+}
+
 const std::string& FishingSystem::GetFishNameByIndex(int fishIndex) const {
     return table_.RussianName(fishIndex);
 }
@@ -73,8 +80,7 @@ std::string FishingSystem::GetTranslatedNameByRusName(const std::string& name) c
 }
 
 const FishData* FishingSystem::GetFishDataByFishName(const std::string& name) const {
-    const auto* player = Game::Instance() ? Game::Instance()->Player() : nullptr;
-    const auto* location = player ? player->CurrentLocation : nullptr;
+    const auto* location = Tackle::CurrentLocation();
     if (!location || !location->Data)
         return nullptr;
     const auto& fishes = location->Data->Fishes;

@@ -53,6 +53,8 @@ public:
     void SetScreen(IFishingScreen* screen) { screen_ = screen; }
     CatchEvents Events;
     static void Raise(CatchEvents::Moment CatchEvents::*moment, Tackle& tackle);
+    /// For the platform's analytics, if there are any.
+    static void ReachGoal(const char* goal);
 
     // --- which fish bites ---
     /// Draws a species that takes this bait here and asks the server for one of it. Nothing happens when none

@@ -2,8 +2,7 @@
 
 #include "engine/scene/Scene.h"
 #include "game/world/FloaterSystem.h"
-#include "game/world/Game.h"
-#include "game/world/Player.h"
+#include "game/world/Location.h"
 #include "game/world/catch/CatchSounds.h"
 #include "game/world/catch/Tackle.h"
 
@@ -17,11 +16,6 @@ namespace {
 constexpr auto kStep = static_cast<float>(engine::Scene::kFixedStep);
 constexpr float kStandUpSeconds = 1;
 constexpr float kFlat = 90;
-
-const Location* CurrentLocation() {
-    const auto* player = Game::Instance() ? Game::Instance()->Player() : nullptr;
-    return player ? player->CurrentLocation : nullptr;
-}
 
 bool IsOlderNibble() {
     return FloaterSystem::Settings().NibbleVersion == "1";
@@ -58,7 +52,7 @@ void Floater::MoveTo(engine::Vec2 position) {
     auto& place = Object().transform;
     place.position = position;
     // Things look larger the closer they come.
-    const auto* location = CurrentLocation();
+    const auto* location = Tackle::CurrentLocation();
     const float size = location ? location->GetFloaterSize(position) : 1;
     place.scale = {size, size};
 }
@@ -67,7 +61,7 @@ void Floater::Throwing(engine::Vec2 point) {
     tackle_->FloatLanded();
     SetPosition(point);
     CatchSounds::Play("waterdrop");
-    BiteAnim(LandingSplash(CurrentLocation(), Object().transform.scale.x));
+    BiteAnim(LandingSplash(Tackle::CurrentLocation(), Object().transform.scale.x));
     if (FloaterSystem::Settings().LineView == "new" && !IsTooShallow())
         FallAnimation();
     IsAbandoned = true;
@@ -78,7 +72,7 @@ void Floater::SetPosition(engine::Vec2 point) {
     SetActive(true);
     MoveTo(point);
     SetDefaultFloatPosition();
-    const auto* location = CurrentLocation();
+    const auto* location = Tackle::CurrentLocation();
     currentPointDepth_ = location ? location->GetDepthAt(point) : 0;
     if (IsTooShallow())
         posture_ = {kFlatHeight, kFlat};

@@ -5,8 +5,6 @@
 #include "engine/scene/Component.h"
 #include "game/world/AnimationCurve.h"
 
-#include <optional>
-
 namespace game {
 
 class Tackle;

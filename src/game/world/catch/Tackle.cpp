@@ -5,7 +5,6 @@
 #include "engine/world/Camera.h"
 #include "game/economy/Inventory.h"
 #include "game/net/tables/Inventories.h"
-#include "game/platform/IAnalytics.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
@@ -27,11 +26,6 @@ namespace {
 
 constexpr float kLineWornByCut = 10;
 constexpr float kLineWornByBreak = 50;
-
-void ReachGoal(const char* goal) {
-    if (auto* analytics = OrvexSDK::Analytics())
-        analytics->ReachGoal(goal);
-}
 
 } // namespace
 
@@ -192,7 +186,7 @@ void Tackle::Break() {
     // The weaker one of both goes, whichever bar is full.
     const bool isRod = MaxRodWeight < MaxLineWeight;
     Orvex::Logger::Log(isRod ? "Rod Crash" : "Line Crash");
-    ReachGoal(isRod ? "CrashRod" : "CrashLine");
+    FishingSystem::ReachGoal(isRod ? "CrashRod" : "CrashLine");
     if (const Item item = isRod ? Rod : Line) {
         if (isRod)
             item->Destroy();

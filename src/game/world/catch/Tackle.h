@@ -127,7 +127,6 @@ public:
     [[nodiscard]] float BoneAngle() const { return boneAngle_; }
     /// Moves with the swings of cast and strike; the rod is drawn in its units.
     [[nodiscard]] engine::SceneObject& RodObject() const { return *rodObject_; }
-    [[nodiscard]] bool IsReelTurning() const { return isReelTurning_; }
     [[nodiscard]] engine::Vec2 CastPoint() const { return castPoint_; }
 
     /// An accepted cast.
@@ -157,7 +156,6 @@ private:
     // Reeling
     void BeginReeling();
     void EndReeling();
-    void SetReelAnimation(bool isTurning);
     void Pulling();
     void PullLure();
     void PullFish();
@@ -182,7 +180,6 @@ private:
     bool isPulling_ = false;
     bool isThrowing_ = false;
     bool isPullingUp_ = false;
-    bool isReelTurning_ = false;
     bool isKeyPulling_ = false; // by a key that has to be let go
     game::RodType currentRodType_{};
     game::Floater* floater_ = nullptr;

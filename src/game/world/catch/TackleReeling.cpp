@@ -3,6 +3,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/world/Camera.h"
+#include "game/core/Utils.h"
 #include "game/economy/InventoryData.h"
 #include "game/net/LocalText.h"
 #include "game/platform/Logger.h"
@@ -58,8 +59,8 @@ void Tackle::Frame() {
     const bool isPaused = GetScene().GetClock().Scale() == 0;
     if (isPaused || screen.IsFishingBlocked())
         return;
-    if (const auto* camera = engine::Camera::Main(); camera && input.IsPressed(engine::PointerButton::Left))
-        Throwing(camera->ScreenToWorld(input.Pointer()));
+    if (engine::Camera::Main() && input.IsPressed(engine::PointerButton::Left))
+        Throwing(Utils::GetMousePosition());
     if (screen.IsTyping())
         return;
     if (input.IsPressed(engine::Key::Space))
@@ -91,12 +92,11 @@ void Tackle::ReleaseReel() {
 
 void Tackle::BeginReeling() {
     isPulling_ = true;
-    isReelTurning_ = true;
     CatchSounds::Play("reel");
 }
 
 void Tackle::EndReeling() {
-    isPulling_ = isKeyPulling_ = isReelTurning_ = false;
+    isPulling_ = isKeyPulling_ = false;
     CatchSounds::Stop("reel");
 }
 

@@ -171,7 +171,7 @@ void TackleView::ShowRod(float seconds) {
 }
 
 void TackleView::ShowReel() {
-    if (tackle_.IsReelTurning())
+    if (tackle_.IsPulling())
         reelTurn_ += GetScene().GetClock().Delta() * kReelTurnsASecond;
     reelTurn_ -= std::floor(reelTurn_);
     reel_->sprite =
