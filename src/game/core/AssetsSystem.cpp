@@ -36,7 +36,8 @@ constexpr int kTutorialSprites = 9;
 
 template <typename Test>
 SpriteRef FindSprite(const SpriteList& sprites, const Test& test) {
-    const auto found = std::find_if(sprites.begin(), sprites.end(), [&](const SpriteRef& one) { return test(one->name); });
+    const auto found =
+        std::find_if(sprites.begin(), sprites.end(), [&](const SpriteRef& one) { return test(one->name); });
     return found == sprites.end() ? nullptr : *found;
 }
 
@@ -44,9 +45,13 @@ SpriteRef FindExact(const SpriteList& sprites, const std::string& name) {
     return FindSprite(sprites, [&](const std::string& one) { return one == name; });
 }
 
-bool Contains(const std::string& text, const std::string& part) { return text.find(part) != std::string::npos; }
+bool Contains(const std::string& text, const std::string& part) {
+    return text.find(part) != std::string::npos;
+}
 
-void Append(SpriteList& list, const SpriteList& more) { list.insert(list.end(), more.begin(), more.end()); }
+void Append(SpriteList& list, const SpriteList& more) {
+    list.insert(list.end(), more.begin(), more.end());
+}
 
 /// A flag's number; names that are none come last.
 int FlagNumber(const std::string& name) {
@@ -145,9 +150,15 @@ void AssetsSystem::RequestEquipment(const std::string& label) {
     });
 }
 
-void AssetsSystem::LoadEquipmentSprites() { RequestEquipment("EquipmentSprites"); }
-void AssetsSystem::LoadEquipmentSpritesBaits() { RequestEquipment("EquipmentSpritesBaits"); }
-void AssetsSystem::LoadEquipmentSpritesOther() { RequestEquipment("EquipmentSpritesOther"); }
+void AssetsSystem::LoadEquipmentSprites() {
+    RequestEquipment("EquipmentSprites");
+}
+void AssetsSystem::LoadEquipmentSpritesBaits() {
+    RequestEquipment("EquipmentSpritesBaits");
+}
+void AssetsSystem::LoadEquipmentSpritesOther() {
+    RequestEquipment("EquipmentSpritesOther");
+}
 
 void AssetsSystem::LoadTravelSprites() {
     Request(kTravel, [this](const SpriteList& sprites) {
@@ -208,7 +219,9 @@ void AssetsSystem::LoadSpriteLibraryAssets() {
 
 // --- the tutorial ---
 
-void AssetsSystem::LoadTutorialGroup() { RequestTutorial("TutorialGroup", {}); }
+void AssetsSystem::LoadTutorialGroup() {
+    RequestTutorial("TutorialGroup", {});
+}
 
 void AssetsSystem::LoadTutorialGroupV3() {
     RequestTutorial("TutorialGroupV3", [this] {
@@ -247,8 +260,8 @@ void AssetsSystem::TakeTutorialGroup() {
 
     const auto* game = Game::Instance();
     if (game && game->Player() && game->Player()->CurrentBase)
-        game->Player()->CurrentBase->LoadTutorialVersion(GetTutorialSpriteByName("0-1Day"),
-                                                         GetTutorialSpriteByName("0-1WaterDay"), GetLocationData(0, 1));
+        game->Player()->CurrentBase->LoadTutorialVersion(
+            GetTutorialSpriteByName("0-1Day"), GetTutorialSpriteByName("0-1WaterDay"), GetLocationData(0, 1));
 }
 
 void AssetsSystem::WaitForTutorials() {
@@ -278,7 +291,8 @@ SpriteRef AssetsSystem::GetSpriteByName(std::string name) const {
     if (Contains(name, "_variationcopy"))
         name = AddressablesSplitBundle::ShortName(name);
     name = ToLower(name);
-    return FindSprite(equipmentSprites_, [&](const std::string& one) { return Contains(name, ToLower(one)); });
+    return FindSprite(equipmentSprites_,
+                      [&](const std::string& one) { return Contains(name, ToLower(one)); });
 }
 
 SpriteRef AssetsSystem::GetSpriteByNameCompare(const std::string& name) const {
@@ -286,7 +300,9 @@ SpriteRef AssetsSystem::GetSpriteByNameCompare(const std::string& name) const {
     return FindSprite(equipmentSprites_, [&](const std::string& one) { return ToLower(one) == wanted; });
 }
 
-SpriteRef AssetsSystem::GetFishSpriteByName(const std::string& name) const { return FindExact(FishesSprites, name); }
+SpriteRef AssetsSystem::GetFishSpriteByName(const std::string& name) const {
+    return FindExact(FishesSprites, name);
+}
 
 SpriteRef AssetsSystem::GetTitleSpriteByTitleName(const std::string& titleName) const {
     return FindExact(TitleSprites, titleName);
@@ -309,11 +325,17 @@ SpriteRef AssetsSystem::GetMainMenuIconsByName(const std::string& name) const {
     return FindExact(mainMenuIcons_, name);
 }
 
-SpriteRef AssetsSystem::GetTravelSprites(const std::string& name) const { return FindExact(travelSprites_, name); }
+SpriteRef AssetsSystem::GetTravelSprites(const std::string& name) const {
+    return FindExact(travelSprites_, name);
+}
 
-SpriteRef AssetsSystem::GetFlagBg(int id) const { return FindExact(FlagBgs, std::to_string(id)); }
+SpriteRef AssetsSystem::GetFlagBg(int id) const {
+    return FindExact(FlagBgs, std::to_string(id));
+}
 
-SpriteRef AssetsSystem::GetFlagEmblems(int id) const { return FindExact(FlagEmblems, std::to_string(id)); }
+SpriteRef AssetsSystem::GetFlagEmblems(int id) const {
+    return FindExact(FlagEmblems, std::to_string(id));
+}
 
 SpriteRef AssetsSystem::GetPreviewSprite(int baseIndex, int locationIndex) const {
     const std::string part = std::to_string(baseIndex) + "-" + std::to_string(locationIndex);
@@ -322,7 +344,8 @@ SpriteRef AssetsSystem::GetPreviewSprite(int baseIndex, int locationIndex) const
 
 SpriteRef AssetsSystem::GetTutorialSpriteByName(const std::string& name) const {
     const std::string wanted = ToLower(name);
-    return FindSprite(TutorialGroupSprites, [&](const std::string& one) { return Contains(ToLower(one), wanted); });
+    return FindSprite(TutorialGroupSprites,
+                      [&](const std::string& one) { return Contains(ToLower(one), wanted); });
 }
 
 std::shared_ptr<SpriteLibrary> AssetsSystem::GetSpriteLibraryAssetByName(const std::string& name) const {

@@ -23,9 +23,9 @@ struct SpriteLibrary;
 using SpriteRef = std::shared_ptr<engine::Sprite>;
 using SpriteList = std::vector<SpriteRef>;
 
-/// Every picture that is no part of a layout, by name, and the equipment tables. Pictures come in labelled groups:
-/// the screen that first needs a group asks for it, it arrives some frames later, and its event tells those who
-/// wait. Null is the answer for a picture that is unknown or not yet there.
+/// Every picture that is no part of a layout, by name, and the equipment tables. Pictures come in labelled
+/// groups: the screen that first needs a group asks for it, it arrives some frames later, and its event tells
+/// those who wait. Null is the answer for a picture that is unknown or not yet there.
 class AssetsSystem : public engine::Singleton<AssetsSystem>, public EquipmentTables {
 public:
     engine::Event<> OnEquipmentSpritesLoaded; // once for each of the three groups

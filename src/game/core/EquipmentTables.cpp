@@ -90,8 +90,8 @@ std::vector<ShopValuesData> EquipmentTables::ReadTable(const std::string& csv, i
         if (row.IsGood())
             items.push_back(std::move(item));
         else
-            engine::Log::Error("Line " + std::to_string(i + 1) + " of equipment table " + std::to_string(file) +
-                               " can't be read");
+            engine::Log::Error("Line " + std::to_string(i + 1) + " of equipment table " +
+                               std::to_string(file) + " can't be read");
     }
     return items;
 }
@@ -147,9 +147,9 @@ const ShopValuesData* EquipmentTables::GetBaitByName(const std::string& name) co
 }
 
 const ShopValuesData* EquipmentTables::GetItemByName(const std::string& name) const {
-    for (const auto lookup : {&EquipmentTables::GetRodByName, &EquipmentTables::GetReelByName,
-                              &EquipmentTables::GetLineByName, &EquipmentTables::GetHookByName,
-                              &EquipmentTables::GetBaitByName})
+    for (const auto lookup :
+         {&EquipmentTables::GetRodByName, &EquipmentTables::GetReelByName, &EquipmentTables::GetLineByName,
+          &EquipmentTables::GetHookByName, &EquipmentTables::GetBaitByName})
         if (const auto* item = (this->*lookup)(name))
             return item;
     return nullptr;

@@ -35,7 +35,8 @@ enum class EquipmentTable {
 class EquipmentTables {
 public:
     std::vector<std::vector<ShopValuesData>> EquipmentTablesV2;
-    /// From "tables/equipment", in the order of the files' names. A row that can't be read is logged and left out.
+    /// From "tables/equipment", in the order of the files' names. A row that can't be read is logged and left
+    /// out.
     void GetEquipmentTablesV2(const engine::Files& files);
     /// One file, by its position among them.
     [[nodiscard]] static std::vector<ShopValuesData> ReadTable(const std::string& csv, int file);

@@ -61,7 +61,9 @@ float Utils::AspectRatio() {
     return size.y > 0 ? size.x / size.y : kUsualScreen.x / kUsualScreen.y;
 }
 
-float Utils::GetBorderX() { return GetBorderX(AspectRatio()); }
+float Utils::GetBorderX() {
+    return GetBorderX(AspectRatio());
+}
 
 Vec2 Utils::GetUIMousePosition() {
     auto* userInterface = engine::UserInterface::Instance();

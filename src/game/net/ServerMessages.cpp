@@ -14,9 +14,9 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Base.h"
 #include "game/world/DayNightSystem.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 

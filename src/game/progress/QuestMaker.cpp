@@ -6,10 +6,10 @@
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Base.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/LocationData.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 

@@ -6,11 +6,11 @@
 #include "game/platform/GameAnalyticsSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Game.h"
 #include "game/world/IGuildBonuses.h"
 #include "game/world/Player.h"
 #include "game/world/PlayerSkillsSystem.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <cmath>
 

@@ -18,7 +18,8 @@ public:
     [[nodiscard]] virtual bool IsGuildLocationOwner() const = 0;
     /// The player used up a bait: counts for the weekly task.
     virtual void SendGuildUsedBait() = 0;
-    /// Progress for the player's daily tasks of this kind. `target`: a species' Russian name, or "-1" for any.
+    /// Progress for the player's daily tasks of this kind. `target`: a species' Russian name, or "-1" for
+    /// any.
     virtual void AddTaskValue(GuildTaskType /*type*/, float /*value*/, const std::string& /*target*/,
                               float /*weight*/) {}
 };

@@ -2,8 +2,8 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/records/EnumNames.h"
-#include "game/world/catch/FishingSystem.h"
 #include "game/world/Player.h"
+#include "game/world/catch/FishingSystem.h"
 
 #include <array>
 
