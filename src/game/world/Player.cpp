@@ -115,8 +115,8 @@ std::string Player::GetMoneyString() const {
     return Utils::FormatPrice(money_);
 }
 
-std::string Player::GetGoldString() const {
-    return OrvexSDK::Culture().Format(RoundGold(gold_));
+std::string Player::FormatGold(float gold) {
+    return OrvexSDK::Culture().Format(RoundGold(gold));
 }
 
 bool Player::IsAccessorBuyed(const std::string& accessoryName) const {

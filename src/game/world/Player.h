@@ -65,7 +65,9 @@ public:
     [[nodiscard]] int ExperienceForNextLevel() const { return GetExperienceForNextLevel(level_); }
     [[nodiscard]] static int GetExperienceForNextLevel(int level);
     [[nodiscard]] std::string GetMoneyString() const;
-    [[nodiscard]] std::string GetGoldString() const;
+    [[nodiscard]] std::string GetGoldString() const { return FormatGold(gold_); }
+    /// To four decimals at most.
+    [[nodiscard]] static std::string FormatGold(float gold);
     [[nodiscard]] bool IsAccessorBuyed(const std::string& accessoryName) const;
     /// Finds out whether the subscription still runs and notes it in the save and in the statistics.
     void IsVIP();

@@ -27,9 +27,8 @@ Inventory& Bag() {
     return Game::Instance()->Player()->Inventory();
 }
 
-/// To four decimals at most.
 std::string Gold(float amount) {
-    return OrvexSDK::Culture().Format(std::nearbyint(amount * 1e4) / 1e4) + " " + UtilsUI::Localized("pgold");
+    return Player::FormatGold(amount) + " " + UtilsUI::Localized("pgold");
 }
 
 void Ask(engine::Element& question) {

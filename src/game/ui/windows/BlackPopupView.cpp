@@ -17,7 +17,6 @@
 #include "game/world/Player.h"
 #include "game/world/catch/Tackle.h"
 
-#include <cmath>
 #include <utility>
 
 namespace game::UI::UIWindows::Scripts {
@@ -27,10 +26,6 @@ constexpr double kFade = 0.1;
 
 std::string Text(const char* key) {
     return UtilsUI::Localized(key);
-}
-
-std::string RoundedCost(float cost) {
-    return OrvexSDK::Culture().Format(std::nearbyint(static_cast<double>(cost) * 10000) / 10000);
 }
 
 } // namespace
@@ -91,7 +86,7 @@ void BlackPopupView::ShowRepairView(const Item& item) {
     const bool canPay = Game::Instance()->Player()->Gold() >= repairCost_;
     std::string text = Text("Restore the strength of the item by 100%") + ".\n" + Text("Current durability") +
                        ": " + OrvexSDK::Culture().Format(item->Depreciation) + "%\n" + Text("Cost") + " " +
-                       RoundedCost(repairCost_) + " " + Text("pgold") + "\n";
+                       Player::FormatGold(repairCost_) + " " + Text("pgold") + "\n";
     if (!canPay)
         text += "<color=red>\n" + Text("Not enough gold") + "</color>";
     Ask(repair_, Text("Repair of the item") + ": " + LocalItemName(item->Name), text, "Restore");
