@@ -29,14 +29,6 @@ struct NetSize {
 constexpr NetSize kNoNet{"", FishCage::kSmallestCapacity, 37};
 constexpr NetSize kNets[] = {{"Small", 50, 75}, {"Medium", 100, 150}, {"Large", 200, 300}};
 
-/// A fish that came within a tenth of the species' largest weight is a trophy.
-float TrophyWeight(const FishData* species) {
-    if (!species)
-        return 0;
-    const float max = species->FishWeight.Max;
-    return max + max / -100 * 10;
-}
-
 const NetSize& SizeOf(const std::string& accessory) {
     const auto found = std::find_if(std::begin(kNets), std::end(kNets), [&](const NetSize& net) {
         return accessory.find(net.name) != std::string::npos;
@@ -70,7 +62,7 @@ void FishCage::AddFish(const CaughtFish& fish, const FishData* species) {
     kept.Location = place.Data ? place.Data->LocationId : place.Id; // the tutorial fishes at the base itself
     kept.Bait = fish.Bait;
     kept.Weight = fish.Weight;
-    kept.Estimated = TrophyWeight(species);
+    kept.Estimated = species ? TrophyWeight(*species) : 0;
     kept.CatchTime = scene.GetWallClock().Now().Format("yyyy-MM-dd HH:mm:ss");
     kept.RodType = fish.RodType;
     Fishes.push_back(kept);
@@ -160,6 +152,11 @@ void FishCage::SetFishCageMaxFishes() {
     largest += static_cast<int>(PlayerSkillsSystem::FinalValue(SkillType::Storekeeper));
     if (std::exchange(MaxFishes, largest) != largest)
         OnFishCountChanged();
+}
+
+float TrophyWeight(const FishData& species) {
+    const float max = species.FishWeight.Max;
+    return max + max / -100 * 10;
 }
 
 bool IsEstimated(const SFData& fish) {

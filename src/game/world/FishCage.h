@@ -48,6 +48,9 @@ private:
     std::vector<std::int64_t> removedUnconfirmed_; // gone before it was
 };
 
+/// A fish that came within a tenth of the species' largest weight is a trophy.
+[[nodiscard]] float TrophyWeight(const FishData& species);
+
 /// Questions about a kept fish.
 [[nodiscard]] bool IsEstimated(const SFData& fish);
 [[nodiscard]] bool IsBeautifulWeight(const SFData& fish);

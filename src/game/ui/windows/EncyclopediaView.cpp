@@ -8,6 +8,7 @@
 #include "game/ui/components/EncyclopediaFishElement.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Base.h"
+#include "game/world/FishCage.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/catch/FishingSystem.h"
@@ -20,8 +21,6 @@ namespace {
 
 /// In the order of `Depth`.
 constexpr const char* kDepthNames[] = {"Surface", "Middle", "Bottom", "Any"};
-/// Of a species' largest weight: from here on a fish is a trophy.
-constexpr float kTrophyShare = 0.9f;
 
 Base* CurrentBase() {
     const auto* world = Game::Instance();
@@ -117,7 +116,7 @@ void EncyclopediaView::SetFishInfo(const FishData& fish) {
     fishName->SetText(fishing.GetTranslatedNameByRusName(fish.Name));
     depthTitle->SetText(text("Preferred Depth"));
     ShowDepths(fish);
-    estimated->SetText(text("Rated with") + ": " + Utils::ConvertMass(kTrophyShare * fish.FishWeight.Max));
+    estimated->SetText(text("Rated with") + ": " + Utils::ConvertMass(TrophyWeight(fish)));
     const auto share = std::find_if(shares_.begin(), shares_.end(),
                                     [&](const FishShare& candidate) { return candidate.Name == fish.Name; });
     percent->SetText(text("Share on base") + ": " +
