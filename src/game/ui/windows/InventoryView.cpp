@@ -30,21 +30,9 @@ constexpr float kHighMargin = 52;
 
 const Inventory::Items& ItemsOf(int category) {
     static const Inventory::Items kNone;
-    const Inventory& inventory = Game::Instance()->Player()->Inventory();
-    switch (category) {
-    case kRods:
-        return inventory.Rods;
-    case kReels:
-        return inventory.Reels;
-    case kLines:
-        return inventory.Lines;
-    case kHooks:
-        return inventory.Hooks;
-    case kBaits:
-        return inventory.Baits;
-    default:
-        return kNone;
-    }
+    return category <= kBaits
+               ? Game::Instance()->Player()->Inventory().ListOf(static_cast<InventoryType>(category + 1))
+               : kNone;
 }
 
 bool CanWearOut(int category) {
