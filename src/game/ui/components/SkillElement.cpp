@@ -1,6 +1,7 @@
 #include "game/ui/components/SkillElement.h"
 
 #include "game/ui/framework/UtilsUI.h"
+#include "game/world/SkillsSystem.h"
 
 namespace game::UI::Components {
 namespace {
@@ -32,6 +33,13 @@ SkillElement::SkillElement()
     SetBorderColor(false);
     AddClass("cursor-b");
     UtilsUI::SetPickingModeIgnoreRecursiveChildren(*this);
+}
+
+void SkillElement::SetData(const SkillData& skill) {
+    Data = skill;
+    SkillImage.SetBackgroundImage(SkillsSystem::GetImage(skill));
+    SkillName.SetText(SkillsSystem::GetName(skill));
+    SkillDescription.SetText(SkillsSystem::GetDescription(skill));
 }
 
 void SkillElement::SetBorderColor(bool isActive) {

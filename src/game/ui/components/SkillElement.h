@@ -8,13 +8,15 @@
 
 namespace game::UI::Components {
 
-/// The card of a skill that can be clicked. The window that shows it fills it and binds the pointer.
+/// The card of a skill that can be clicked. The window that shows it writes the level and binds the pointer.
 class SkillElement : public engine::Element {
     engine::Element& frame_; // of the picture
     engine::Element& texts_;
 
 public:
     SkillElement();
+    /// Picture, name and description.
+    void SetData(const SkillData& skill);
 
     std::optional<SkillData> Data;
     engine::Element& SkillImage;

@@ -57,11 +57,8 @@ void NewLevelPopup::Show() {
 
 void NewLevelPopup::AddCard(const SkillData& skill) {
     auto& card = skills->Add<SkillElement>();
-    card.SkillImage.SetBackgroundImage(SkillsSystem::GetImage(skill));
-    card.SkillName.SetText(SkillsSystem::GetName(skill));
-    card.SkillDescription.SetText(SkillsSystem::GetDescription(skill));
+    card.SetData(skill);
     card.SkillLevel.SetText("+1");
-    card.Data = skill;
     card.OnClick(this, [this, type = skill.Type] { Choose(type); });
     card.On<engine::PointerEnterEvent>(this, [&card] {
         UtilsUI::PlaySound("uihover");

@@ -264,9 +264,7 @@ void ProfileWindow::ShowSkills() {
                 skill.Level = ToInt(At(entry, "level"));
         skill.Value = known.Value * static_cast<float>(skill.Level);
         auto& card = skills->Add<SkillElement>();
-        card.SkillImage.SetBackgroundImage(SkillsSystem::GetImage(skill));
-        card.SkillName.SetText(SkillsSystem::GetName(skill));
-        card.SkillDescription.SetText(SkillsSystem::GetDescription(skill));
+        card.SetData(skill);
         card.SkillLevel.SetText(std::to_string(skill.Level));
     }
 }
