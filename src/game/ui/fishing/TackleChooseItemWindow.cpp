@@ -165,7 +165,7 @@ void TackleChooseItemWindow::Hide() {
 }
 
 engine::Element* TackleChooseItemWindow::GetFirstElementInScrollView() const {
-    return elements_.empty() ? nullptr : elements_.front().get();
+    return scrollView->ChildCount() == 0 ? nullptr : &scrollView->Child(0);
 }
 
 void TackleChooseItemWindow::UpdateTackleItems() {
@@ -230,7 +230,6 @@ std::vector<TackleChooseItemWindow::Item> TackleChooseItemWindow::ItemsFor(int s
 
 void TackleChooseItemWindow::SetScrollView(int slot) {
     scrollView->Clear();
-    elements_.clear();
     if (slot == kHook)
         title->ValueName.SetText(UtilsUI::Localized(HookHeading(GetHookType(nullptr))));
     for (const Item& item : ItemsFor(slot)) {
@@ -243,24 +242,22 @@ void TackleChooseItemWindow::SetScrollView(int slot) {
 }
 
 void TackleChooseItemWindow::AddRow(const Item& item, const std::string& name, const std::string& value) {
-    auto row = std::make_shared<TackleChooseItemElement>();
-    row->InventoryData = item;
-    row->IsUsing = item->IsUsing;
-    row->ValueName.SetText(name);
-    row->ValueChanged.SetText(value);
-    row->SetBorderColor(kBorder);
-    row->SetBackgroundColor(kRow);
-    row->UpdateIsUsing();
-    row->SetInlineStyle("margin: 1px 3px; border-radius: 15px");
-    row->AddClass("cursor-b");
-    row->OnClick(this, [this, item] { SelectItem(item); });
-    row->On<engine::PointerEnterEvent>(this, [row = row.get()] {
+    auto& row = scrollView->Add<TackleChooseItemElement>();
+    row.InventoryData = item;
+    row.IsUsing = item->IsUsing;
+    row.ValueName.SetText(name);
+    row.ValueChanged.SetText(value);
+    row.SetBorderColor(kBorder);
+    row.SetBackgroundColor(kRow);
+    row.UpdateIsUsing();
+    row.SetInlineStyle("margin: 1px 3px; border-radius: 15px");
+    row.AddClass("cursor-b");
+    row.OnClick(this, [this, item] { SelectItem(item); });
+    row.On<engine::PointerEnterEvent>(this, [&row] {
         UtilsUI::PlaySound("uihover");
-        row->SetBorderColor(kActive);
+        row.SetBorderColor(kActive);
     });
-    row->On<engine::PointerLeaveEvent>(this, [row = row.get()] { row->SetBorderColor(kBorder); });
-    elements_.push_back(row);
-    scrollView->Add(row);
+    row.On<engine::PointerLeaveEvent>(this, [&row] { row.SetBorderColor(kBorder); });
 }
 
 void TackleChooseItemWindow::SelectItem(const Item& item) {

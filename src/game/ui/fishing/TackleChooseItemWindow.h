@@ -72,7 +72,6 @@ private:
     std::array<engine::Element*, 5> images_{};
     std::array<engine::Label*, 5> stats_{};
     std::array<engine::Label*, 3> wear_{};
-    std::vector<std::shared_ptr<TackleChooseItemElement>> elements_;
     engine::Ref<TackleChooseItemElement> title{this, "tcw-title"};
     engine::Ref<engine::ScrollView> scrollView{this, "tcw-scrollview"};
 };
