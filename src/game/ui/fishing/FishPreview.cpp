@@ -3,7 +3,6 @@
 #include "engine/base/Culture.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/ElementTweens.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Utils.h"
 #include "game/net/LocalText.h"
@@ -111,7 +110,7 @@ void FishPreview::ShowFish(const SFData& fish, int position, int count) {
     indexLabel->SetText(std::to_string(position + 1) + "/" + std::to_string(count));
     leftButton->SetOpacity(position > 0 ? 1.0f : 0.0f);
     rightButton->SetOpacity(position + 1 < count ? 1.0f : 0.0f);
-    Breathe();
+    UtilsUI::StartInfinityScaleElement(*picture, kBreath, kBreathSeconds, engine::Ease::InOutSine);
 }
 
 void FishPreview::ShowBadges(const SFData& fish) {
@@ -125,14 +124,6 @@ void FishPreview::ShowBadges(const SFData& fish) {
 void FishPreview::ShowLock(bool isBlocked) {
     if (const auto* assets = AssetsSystem::Instance())
         lockPicture->SetBackgroundImage(assets->GetSpriteByNameCompare(isBlocked ? "lock" : "unlock"));
-}
-
-void FishPreview::Breathe() {
-    breathing_.Kill();
-    picture->SetScale({1, 1});
-    breathing_ = engine::Scene::Current()->Tweens().Play(
-        engine::ElementTweens::Scale(*picture, {kBreath, kBreath}, kBreathSeconds, engine::Ease::InOutSine),
-        {.ease = engine::Ease::InOutSine, .loops = -1, .loop = engine::TweenOptions::Loop::BackAndForth});
 }
 
 void FishPreview::Brag(const SFData& fish) {

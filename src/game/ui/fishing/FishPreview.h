@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/DateTime.h"
-#include "engine/scene/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Element.h"
 #include "engine/ui/Label.h"
@@ -35,7 +34,6 @@ public:
 
 private:
     void ShowBadges(const SFData& fish);
-    void Breathe();
 
     engine::Ref<engine::Element> backPicture{this, "fcfv-close-btn-img"};
     engine::Ref<engine::Element> picture{this, "fcfv-fish-img"};
@@ -51,7 +49,6 @@ private:
     engine::Ref<engine::Label> statusLabel{this, "fcfv-fish-rarity"};
     engine::Ref<engine::Label> indexLabel{this, "fcfv-fish-index-label"};
     engine::Ref<engine::Element> lockPicture{this, "fcfv-lock-btn-img"};
-    engine::TweenHandle breathing_;
     engine::DateTime lastBrag_;
 };
 

@@ -1,6 +1,5 @@
 #include "game/ui/fishing/HudLabels.h"
 
-#include "engine/scene/Scene.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/GameEventSystem.h"
 #include "game/ui/framework/LoadBar.h"
@@ -10,20 +9,13 @@
 #include "game/world/Location.h"
 #include "game/world/Player.h"
 
-#include <cmath>
-
 namespace game {
 namespace {
 
 constexpr float kExperienceWidth = 903;
 constexpr double kWarningSeconds = 3;
-constexpr double kPulseSpeed = 0.8;
-constexpr double kPulseSize = 0.2;
-
-/// Up to `length` and back, for ever.
-double PingPong(double value, double length) {
-    return length - std::abs(std::fmod(value, 2 * length) - length);
-}
+constexpr double kPulseSeconds = 0.25;
+constexpr float kPulseSize = 1.2f;
 
 } // namespace
 
@@ -55,7 +47,7 @@ void HudLabels::Follow() {
 void HudLabels::StopFollowing() {
     connections_.Clear();
     countdown_.Stop();
-    pulse_.Stop();
+    pulse_.Kill();
 }
 
 void HudLabels::ShowPlace(const Location& location) {
@@ -90,22 +82,14 @@ void HudLabels::UpdateFishCageUI() {
     cageLabel->SetClass("full", isFull);
     if (!isFull) {
         cageLabel->SetColor(engine::kWhite);
-        pulse_.Stop();
+        pulse_.Kill();
         cageLabel->SetScale({1, 1});
         return;
     }
     cageLabel->SetColor({1, 0, 0});
-    if (!pulse_.IsRunning())
-        pulse_ = screen_.StartRoutine(PulseCounter());
-}
-
-engine::Routine HudLabels::PulseCounter() {
-    while (true) {
-        const double seconds = screen_.GetScene().GetClock().Time();
-        const float scale = static_cast<float>(1 + PingPong(seconds * kPulseSpeed, kPulseSize));
-        cageLabel->SetScale({scale, scale});
-        co_await engine::NextFrame();
-    }
+    if (!pulse_.IsActive())
+        pulse_ =
+            UtilsUI::StartInfinityScaleElement(*cageLabel, kPulseSize, kPulseSeconds, engine::Ease::Linear);
 }
 
 engine::Routine HudLabels::CountDown() {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
 #include "engine/ui/Element.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Ref.h"
@@ -16,7 +17,7 @@ class Location;
 /// net is, the notice line and the competition's countdown. They follow the world while the screen is shown.
 class HudLabels : public engine::UiOwner {
 public:
-    /// `screen` runs the clocks.
+    /// `screen` runs the countdown.
     explicit HudLabels(engine::Component& screen) : screen_(screen) {}
 
     void FindElements(engine::Element& root);
@@ -37,12 +38,11 @@ private:
     void UpdateOnline();
     void UpdateExperience();
     engine::Routine CountDown();
-    engine::Routine PulseCounter();
 
     engine::Component& screen_;
     engine::Connections connections_;
     engine::RoutineHandle countdown_;
-    engine::RoutineHandle pulse_;
+    engine::TweenHandle pulse_;
     engine::RoutineHandle notice_;
     engine::RoutineHandle warning_;
 

@@ -120,6 +120,13 @@ void UtilsUI::AnimateOpacityFadeIn(Element* element, double seconds, float from,
     Play(ElementTweens::Fade(*element, to, seconds));
 }
 
+engine::TweenHandle UtilsUI::StartInfinityScaleElement(Element& element, float to, double seconds,
+                                                       engine::Ease ease) {
+    element.SetScale({1, 1});
+    return Play(ElementTweens::Scale(element, {to, to}, seconds, ease),
+                {.ease = ease, .loops = -1, .loop = TweenOptions::Loop::BackAndForth});
+}
+
 void UtilsUI::AnimatePulse(Element* element) {
     if (!element)
         return;

@@ -38,6 +38,9 @@ public:
     static void AnimateBackgroundFadeIn(engine::Element* element, engine::Color color, double seconds,
                                         float from, float to);
     static void AnimateOpacityFadeIn(engine::Element* element, double seconds, float from, float to);
+    /// From full size to `to` and back, for ever.
+    static engine::TweenHandle StartInfinityScaleElement(engine::Element& element, float to, double seconds,
+                                                         engine::Ease ease);
     static void AnimatePulse(engine::Element* element);
     static engine::TweenHandle AnimateShake(engine::Element* element, double seconds, float degrees,
                                             int count);
