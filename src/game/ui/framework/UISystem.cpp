@@ -61,11 +61,13 @@ void UISystem::FollowConnection() {
         if (auto* label = notice.Root().Find<engine::Label>())
             label->SetText(text);
     };
-    connections_ += link->OnNoticeChanged.Connect([this, show](const NetworkManager::Notice& notice) {
-        show(*roots_.disconnect, notice.text);
-        if (auto* label = roots_.disconnect->Root().Find<engine::Label>("disconnect-label"))
-            label->SetFontSize(static_cast<float>(notice.fontSize));
+    connections_ += link->OnNoticeChanged.Connect([this](const NetworkManager::Notice& notice) {
         roots_.disconnect->Object().SetActive(notice.isShown);
+        auto* label = roots_.disconnect->Root().Find<engine::Label>("disconnect-label");
+        if (!label)
+            return;
+        label->SetText(notice.text);
+        label->SetFontSize(static_cast<float>(notice.fontSize));
     });
     auto& messages = link->Messages();
     connections_ +=
