@@ -75,11 +75,7 @@ void LocationUI::Created() {
     AddWindows();
     AddOlderWindows();
     // Others may use the screen before it was first shown.
-    Bind(Document().Root());
-    reel_.FindElements(Document().Root());
-    labels_.FindElements(Document().Root());
-    for (const auto& entry : windows_)
-        entry.window->FindElements();
+    FindElements();
     if (auto* fishing = FishingSystem::Instance())
         fishing->SetScreen(this);
 }
@@ -134,14 +130,18 @@ void LocationUI::Destroyed() {
         fishing->SetScreen(nullptr);
 }
 
-void LocationUI::Enabled() {
+void LocationUI::FindElements() {
     auto& root = Document().Root();
     Bind(root);
-    selection_->FindElements();
-    for (const auto& entry : windows_)
-        entry.window->FindElements();
     reel_.FindElements(root);
     labels_.FindElements(root);
+    for (const auto& entry : windows_)
+        entry.window->FindElements();
+}
+
+void LocationUI::Enabled() {
+    FindElements();
+    selection_->FindElements();
     labels_.Follow();
     BindButtons();
     WatchPresses();

@@ -91,6 +91,7 @@ private:
         return added;
     }
     void AddOlderWindows();
+    void FindElements();
     void BindButtons();
     void WatchPresses();
     void OpenInventory();
