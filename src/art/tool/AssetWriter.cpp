@@ -1,7 +1,7 @@
 #include "art/tool/AssetWriter.h"
 
-#include "art/tool/Parallel.h"
 #include "art/tool/Raster.h"
+#include "engine/base/Parallel.h"
 
 #include <nlohmann/json.hpp>
 
@@ -100,8 +100,8 @@ void AssetWriter::Write(const std::vector<Group>& groups) {
             tasks.push_back({&groups[group].sprites[i], stem, &entries[group][i]});
         }
     }
-    InParallel(tasks.size(),
-               [&](std::size_t i) { *tasks[i].entry = WriteSprite(*tasks[i].sprite, tasks[i].stem); });
+    engine::ForAllAtOnce(
+        tasks.size(), [&](std::size_t i) { *tasks[i].entry = WriteSprite(*tasks[i].sprite, tasks[i].stem); });
 
     auto manifest = nlohmann::ordered_json::object();
     for (std::size_t group = 0; group < groups.size(); ++group) {

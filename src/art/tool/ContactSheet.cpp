@@ -1,7 +1,7 @@
 #include "art/tool/ContactSheet.h"
 
-#include "art/tool/Parallel.h"
 #include "art/tool/Raster.h"
+#include "engine/base/Parallel.h"
 
 #include <SDL_image.h>
 #include <SDL_ttf.h>
@@ -60,8 +60,8 @@ void DrawContactSheet(const std::vector<Sprite>& sprites, const SheetLayout& lay
     SDL_FillRect(sheet.get(), nullptr, SDL_MapRGB(sheet->format, 0x5d, 0x8f, 0xb0));
 
     std::vector<Surface> pictures(shown.size());
-    InParallel(shown.size(),
-               [&](std::size_t i) { pictures[i] = Render(*shown[i], pictureWidth, pictureHeight); });
+    engine::ForAllAtOnce(
+        shown.size(), [&](std::size_t i) { pictures[i] = Render(*shown[i], pictureWidth, pictureHeight); });
 
     Checked(TTF_Init() == 0, "SDL_ttf");
     {
