@@ -1,17 +1,14 @@
+#include "flows/ServerFlow.h"
+
 #include "game/core/AssetsSystem.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/EquipmentKinds.h"
 #include "game/net/tables/Inventories.h"
-#include "game/platform/ISaves.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/support/Angler.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/catch/Fish.h"
 #include "game/world/catch/FishingSystem.h"
-#include "server/GameServer.h"
-
-#include <gtest/gtest.h>
 
 using namespace game;
 using namespace game::test;
@@ -26,29 +23,19 @@ struct Kind {
 };
 
 /// A new player, a real server, and the whole way from the shop to the sale.
-struct CatchFlow : testing::TestWithParam<Kind> {
-    server::GameServer server{Options()};
-    TemporaryFolder folder;
-    std::unique_ptr<GameScene> game;
+struct CatchFlow : ServerFlow, testing::WithParamInterface<Kind> {
     std::unique_ptr<Angler> angler;
 
     CatchFlow() {
-        server.Change([](server::ServerSwitches& switches) { switches.fishWeight = 0.75; });
-        Enter();
-    }
-    static server::ServerOptions Options() {
         server::ServerOptions options;
         options.newPlayer.silver = 500;
-        return options;
+        StartServer(std::move(options));
+        server->Change([](server::ServerSwitches& switches) { switches.fishWeight = 0.75; });
+        Enter();
     }
     void Enter() {
         angler.reset();
-        game.reset();
-        GameSceneOptions options;
-        options.serverUrl = server.Url();
-        options.folder = folder.Path();
-        game = std::make_unique<GameScene>(std::move(options));
-        ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));
+        ASSERT_NO_FATAL_FAILURE(StartGame());
         angler = std::make_unique<Angler>(*game);
         angler->GoTo(0, 1);
     }
@@ -70,21 +57,13 @@ struct CatchFlow : testing::TestWithParam<Kind> {
         slot->Tackle = &tackle();
         Inventories::UpdateItem(slot->ToSaveData());
     }
-    /// Nothing the game said is still on its way, nor what the server answered: it does so in order.
-    void Synchronise() {
-        bool isAnswered = false;
-        const auto connection =
-            NetworkManager::Instance()->OnServerTimeReceived.Connect([&] { isAnswered = true; });
-        NetworkManager::Instance()->GetServerTime();
-        ASSERT_TRUE(game->WaitUntil([&] { return isAnswered; }));
-    }
     void AwaitFish() {
         tackle().Throwing({1, 0});
         angler->Fish(1);
         if (GetParam().type == RodType::Spinning)
             tackle().PressReel();
         for (int i = 0; i < 80 && !tackle().CurrentFish() && tackle().IsAbandoned(); ++i) {
-            Synchronise();
+            WaitForServer();
             angler->Fish(0.5, [this] { return tackle().CurrentFish() != nullptr; });
         }
     }
@@ -95,7 +74,7 @@ struct CatchFlow : testing::TestWithParam<Kind> {
         const auto fish = tackle().CurrentFish();
         angler->Fish(20, [&] { return fish->IsBaitSwallowed || fish->IsFight; });
         ASSERT_TRUE(angler->Fight());
-        Synchronise();
+        WaitForServer();
     }
 };
 
@@ -111,7 +90,7 @@ TEST_P(CatchFlow, FromTheShopToTheSale) {
     CatchOne();
 
     ASSERT_EQ(player().FishCage().Fishes.size(), 1U);
-    const auto kept = server.Query("SELECT * FROM player_fishes");
+    const auto kept = server->Query("SELECT * FROM player_fishes");
     ASSERT_EQ(kept.size(), 1U);
     EXPECT_EQ(kept[0]["id"], player().FishCage().Fishes[0].Id);
     EXPECT_EQ(kept[0]["name"], player().FishCage().Fishes[0].Name);
@@ -119,11 +98,11 @@ TEST_P(CatchFlow, FromTheShopToTheSale) {
     EXPECT_EQ(kept[0]["weight"], 0.75);
     EXPECT_EQ(kept[0]["rod_type"], static_cast<int>(kind.type));
     EXPECT_EQ(kept[0]["location"], 1);
-    const auto stat = server.Query("SELECT * FROM player_fish_personal_stats");
+    const auto stat = server->Query("SELECT * FROM player_fish_personal_stats");
     ASSERT_EQ(stat.size(), 1U);
     EXPECT_EQ(stat[0]["max_weight"], 0.75);
-    EXPECT_EQ(server.Query("SELECT * FROM player_stat")[0]["number_of_fish_caught"], 1);
-    const auto rest = server.Query("SELECT value FROM player_inventories WHERE type = 5 AND tackle_id = 1");
+    EXPECT_EQ(server->Query("SELECT * FROM player_stat")[0]["number_of_fish_caught"], 1);
+    const auto rest = server->Query("SELECT value FROM player_inventories WHERE type = 5 AND tackle_id = 1");
     ASSERT_EQ(rest.size(), 1U);
     EXPECT_EQ(rest[0]["value"], kind.type == RodType::Spinning ? baits : baits - 1);
 
@@ -131,9 +110,9 @@ TEST_P(CatchFlow, FromTheShopToTheSale) {
     auto& sales = Game::Instance()->FishSales();
     EXPECT_EQ(sales.SellExpensiveFishes().Count + sales.SellCheapFishes().Count, 1);
     EXPECT_GT(player().Money(), before);
-    Synchronise();
-    EXPECT_TRUE(server.Query("SELECT * FROM player_fishes").empty());
-    const auto stored = server.Query("SELECT * FROM players")[0];
+    WaitForServer();
+    EXPECT_TRUE(server->Query("SELECT * FROM player_fishes").empty());
+    const auto stored = server->Query("SELECT * FROM players")[0];
     EXPECT_EQ(stored["silver"], player().Money());
     EXPECT_EQ(stored["level"], 2);
     EXPECT_EQ(stored["experience"], player().Experience());

@@ -1,3 +1,5 @@
+#include "flows/ServerFlow.h"
+
 #include "game/core/RecordJson.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/net/tables/Inventories.h"
@@ -5,9 +7,6 @@
 #include "game/progress/QuestSystem.h"
 #include "game/support/EconomyScene.h"
 #include "game/world/CaughtFish.h"
-#include "server/GameServer.h"
-
-#include <gtest/gtest.h>
 
 namespace game::test {
 namespace {
@@ -15,30 +14,17 @@ namespace {
 constexpr int kHooks = 5;
 constexpr int kWanted = 45; // fish, for the first daily quest
 
-/// The game against the local server, left and started again at will.
-struct EconomyFlow : testing::Test {
+struct EconomyFlow : ServerFlow {
     EconomyFlow() {
         server::ServerOptions options;
         options.newPlayer.gold = 20;
-        server = std::make_unique<server::GameServer>(std::move(options));
+        StartServer(std::move(options));
+        Enter();
+    }
+    /// Until the server has also told its time.
+    void Enter() {
         StartGame();
-    }
-    void StartGame() {
-        game.reset();
-        GameSceneOptions options;
-        options.serverUrl = server->Url();
-        options.folder = folder.Path();
-        game = std::make_unique<GameScene>(std::move(options));
-        ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));
-        AskTheTime();
-    }
-    /// The server answers in order: what was sent before has then been stored.
-    void AskTheTime() {
-        bool isAnswered = false;
-        const auto connection =
-            NetworkManager::Instance()->OnServerTimeReceived.Connect([&] { isAnswered = true; });
-        NetworkManager::Instance()->GetServerTime();
-        ASSERT_TRUE(game->WaitUntil([&] { return isAnswered; }));
+        WaitForServer();
     }
     /// All that the player owns and has achieved, as text.
     static std::string Describe() {
@@ -57,10 +43,6 @@ struct EconomyFlow : testing::Test {
                 std::to_string(saved.MoneyEarned) + ", quests " + std::to_string(saved.QuestCompleted);
         return text;
     }
-
-    TemporaryFolder folder;
-    std::unique_ptr<server::GameServer> server;
-    std::unique_ptr<GameScene> game;
 };
 
 TEST_F(EconomyFlow, WhatWasBoughtRepairedEarnedAndGivenIsThereAfterARestart) {
@@ -79,16 +61,17 @@ TEST_F(EconomyFlow, WhatWasBoughtRepairedEarnedAndGivenIsThereAfterARestart) {
         quests.CheckQuests({"Щука", 1.25F, "Worm", RodType::Float});
     ASSERT_TRUE(quests.TakeReward(QuestSystem::Side::Daily, 0));
     ASSERT_TRUE(DailyGiftSystem::Instance()->AcceptGift());
-    AskTheTime();
+    WaitForServer();
     const std::string before = Describe();
 
-    StartGame();
+    Enter();
     EXPECT_EQ(Describe(), before);
     EXPECT_EQ(EconomyScene::Player().Inventory().Hooks.size(), 2U);
     EXPECT_EQ(EconomyScene::Player().Inventory().Rods.at(0)->Depreciation, 100);
     EXPECT_FALSE(DailyGiftSystem::Instance()->AcceptGift());
     server->AdvanceTime(std::chrono::hours(24));
-    AskTheTime();
+    NetworkManager::Instance()->GetServerTime();
+    WaitForServer();
     EXPECT_TRUE(DailyGiftSystem::Instance()->AcceptGift());
 }
 

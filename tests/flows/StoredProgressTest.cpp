@@ -1,3 +1,5 @@
+#include "flows/ServerFlow.h"
+
 #include "engine/base/Log.h"
 #include "game/net/tables/Achievements.h"
 #include "game/net/tables/AdRewards.h"
@@ -9,20 +11,13 @@
 #include "game/net/tables/Guilds.h"
 #include "game/net/tables/Inventories.h"
 #include "game/net/tables/Mails.h"
-#include "game/net/tables/Players.h"
 #include "game/net/tables/Quests.h"
 #include "game/net/tables/Settings.h"
 #include "game/net/tables/Skills.h"
 #include "game/net/tables/Stats.h"
-#include "game/platform/ISaves.h"
-#include "game/platform/OrvexSDK.h"
-#include "game/support/GameScene.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/catch/FishingSystem.h"
-#include "server/GameServer.h"
-
-#include <gtest/gtest.h>
 
 #include <atomic>
 
@@ -35,36 +30,17 @@ StoredData& Saved() {
 Player& LocalPlayer() {
     return *Game::Instance()->Player();
 }
-std::int64_t PlayerId() {
-    return engine::json::ToInt64(Saved().UserUniqueId);
-}
 
 /// A guest plays against a real server, leaves, and comes back.
-struct StoredProgress : testing::Test {
-    StoredProgress() { StartServer(); }
+struct StoredProgress : ServerFlow {
+    StoredProgress() { StartServerAt(0); }
 
-    void StartServer(int port = 0) {
+    void StartServerAt(int port) {
         server::ServerOptions options;
         options.port = port;
         options.databaseFile = (folder.Path() / "server.db").string();
         options.newPlayer.gold = 100;
-        server = std::make_unique<server::GameServer>(std::move(options));
-    }
-    void StartGame() {
-        game.reset();
-        GameSceneOptions options;
-        options.serverUrl = server->Url();
-        options.folder = folder.Path();
-        game = std::make_unique<GameScene>(std::move(options));
-        ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));
-    }
-    /// All that was sent has reached the server, and its answers the game: both keep the order.
-    void WaitForServer() {
-        bool isAnswered = false;
-        const auto connection =
-            Cloud::Instance()->OnProfileReceived.Connect([&](const auto&) { isAnswered = true; });
-        Players::GetPlayerViewData(PlayerId());
-        ASSERT_TRUE(game->WaitUntil([&] { return isAnswered; }));
+        StartServer(std::move(options));
     }
     /// Counts from when it is called.
     void WaitForReconnection(const std::function<void()>& meanwhile) {
@@ -78,10 +54,6 @@ struct StoredProgress : testing::Test {
     void WriteFirstHalf();
     void WriteSecondHalf();
     void ExpectAllIsBack();
-
-    TemporaryFolder folder;
-    std::unique_ptr<server::GameServer> server;
-    std::unique_ptr<GameScene> game;
 };
 
 void StoredProgress::WriteFirstHalf() {
@@ -212,7 +184,7 @@ TEST_F(StoredProgress, SurvivesARestartOfTheServer) {
         ASSERT_TRUE(game->WaitUntil([] { return NetworkManager::Instance()->CurrentNotice().isShown; }));
         EXPECT_EQ(game->scene->GetClock().Scale(), 0); // no fish bites meanwhile
         WriteSecondHalf();
-        StartServer(port);
+        StartServerAt(port);
     });
     EXPECT_EQ(game->scene->GetClock().Scale(), 1);
     WaitForServer();

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/net/tables/Players.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/support/GameScene.h"
+#include "server/GameServer.h"
+
+#include <gtest/gtest.h>
+
+namespace game::test {
+
+/// The game against a real server, left and started again at will.
+struct ServerFlow : testing::Test {
+    void StartServer(server::ServerOptions options) {
+        server = std::make_unique<server::GameServer>(std::move(options));
+    }
+    void StartGame() {
+        game.reset();
+        GameSceneOptions options;
+        options.serverUrl = server->Url();
+        options.folder = folder.Path();
+        game = std::make_unique<GameScene>(std::move(options));
+        ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));
+    }
+    static std::int64_t PlayerId() {
+        return engine::json::ToInt64(OrvexSDK::Saves()->StoredData.UserUniqueId);
+    }
+    /// All that was sent has reached the server, and its answers the game: both keep the order.
+    void WaitForServer() {
+        bool isAnswered = false;
+        const auto connection =
+            Cloud::Instance()->OnProfileReceived.Connect([&](const auto&) { isAnswered = true; });
+        Players::GetPlayerViewData(PlayerId());
+        ASSERT_TRUE(game->WaitUntil([&] { return isAnswered; }));
+    }
+
+    TemporaryFolder folder;
+    std::unique_ptr<server::GameServer> server;
+    std::unique_ptr<GameScene> game;
+};
+
+} // namespace game::test
