@@ -8,16 +8,12 @@
 #include "game/platform/VKIDAuth.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 namespace game::test {
 
 PlatformScene::PlatformScene(Options options) : folder(options.folder), options_(std::move(options)) {
-    if (folder.empty()) {
-        std::string name = (std::filesystem::temp_directory_path() / "platform-XXXXXX").string();
-        folder = mkdtemp(name.data());
-        ownsFolder_ = true;
-    }
+    if (folder.empty())
+        folder = ownFolder_.Path();
     if (options_.loginType >= 0)
         engine::Preferences(folder / "preferences.json").SetInt("logintype", options_.loginType);
     logging_ =
@@ -27,9 +23,6 @@ PlatformScene::PlatformScene(Options options) : folder(options.folder), options_
 
 PlatformScene::~PlatformScene() {
     scene.reset();
-    std::error_code ignored;
-    if (ownsFolder_)
-        std::filesystem::remove_all(folder, ignored);
 }
 
 void PlatformScene::Start() {

@@ -5,6 +5,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/scene/Scene.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/support/TemporaryFolder.h"
 
 #include <functional>
 #include <memory>
@@ -55,7 +56,7 @@ private:
     void Start();
 
     Options options_;
-    bool ownsFolder_ = false;
+    TemporaryFolder ownFolder_;
     engine::Connection logging_;
 };
 
