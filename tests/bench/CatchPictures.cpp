@@ -22,14 +22,7 @@ class Album {
 public:
     Album(std::string folder, int base, int location) : folder_(std::move(folder)), game_(LoadAt(base)) {
         SetTime(12);
-        game_.Click("fishing-button");
-        std::vector<engine::Element*> places;
-        for (auto* element : game_.Panel().Root().FindAll("location-container"))
-            if (element->IsShown())
-                places.push_back(element);
-        game_.Click(*places.at(static_cast<std::size_t>(location - 1)));
-        game_.WaitUntil([] { return Game::Instance()->IsFishing(); });
-        game_.Wait(2);
+        game_.GoFishing(static_cast<std::size_t>(location - 1));
         game_.Click("rod-select-button1");
     }
 

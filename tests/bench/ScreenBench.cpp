@@ -8,7 +8,6 @@
 
 #include "engine/render/Canvas.h"
 #include "engine/world/WorldRenderer.h"
-#include "game/world/Game.h"
 
 #include <algorithm>
 #include <chrono>
@@ -74,10 +73,7 @@ int main() {
         scene.Wait(1);
     }
     std::printf("\n%-28s %8s %8s  ms\n", "a frame at the water", "median", "99 %");
-    scene.Click("fishing-button");
-    scene.Click("location-container");
-    scene.WaitUntil([] { return game::Game::Instance()->IsFishing(); });
-    scene.Wait(2);
+    scene.GoFishing();
     scene.Click("rod-select-button1");
     PrintFrames("fishing", fullFrame);
     scene.Click("location-btn-fish-cage");

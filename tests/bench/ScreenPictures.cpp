@@ -12,7 +12,6 @@
 #include "game/ui/fishing/ChatUserActionsWindow.h"
 #include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UISystem.h"
-#include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 
@@ -40,17 +39,10 @@ std::function<void(ScreenScene&)> Menu(const char* button) {
     return [=](ScreenScene& game) { game.Click(button); };
 }
 
-void GoFishing(ScreenScene& game) {
-    game.Click("fishing-button");
-    game.Click("location-container");
-    game.WaitUntil([] { return game::Game::Instance()->IsFishing(); });
-    game.Wait(2);
-}
-
 /// Something over the water, with a rod in hand.
 std::function<void(ScreenScene&)> AtTheWater(const char* button) {
     return [=](ScreenScene& game) {
-        GoFishing(game);
+        game.GoFishing();
         game.Click("rod-select-button1");
         game.Wait(1);
         game.Click(button);
@@ -59,27 +51,21 @@ std::function<void(ScreenScene&)> AtTheWater(const char* button) {
 }
 
 void GainALevel(ScreenScene& game) {
-    GoFishing(game);
+    game.GoFishing();
     auto& player = *game::Game::Instance()->Player();
     player.SetExperience(player.ExperienceForNextLevel());
     game.Wait(1);
 }
 
-void UseOlderWindows() {
-    game::FloaterSettings settings;
-    settings.UIVersion = "1.3.5";
-    game::FloaterSystem::Instance()->SetSettings(settings);
-}
-
 void OpenOlderBackpack(ScreenScene& game) {
-    UseOlderWindows();
-    GoFishing(game);
+    game.UseOlderWindows();
+    game.GoFishing();
     game.Click("location-btn-backpack");
 }
 
 void OpenOlderProfile(ScreenScene& game) {
-    UseOlderWindows();
-    GoFishing(game);
+    game.UseOlderWindows();
+    game.GoFishing();
     game.Click("profile-button");
     Json profile = WellStockedPlayer(0);
     profile["cloudType"] = 17;
@@ -93,7 +79,7 @@ void OpenOlderProfile(ScreenScene& game) {
 }
 
 void OpenPlayerActions(ScreenScene& game) {
-    GoFishing(game);
+    game.GoFishing();
     game::Game::Instance()->ModeratorIds = {game::OrvexSDK::Saves()->StoredData.UserUniqueId};
     game::UISystem::Instance()->LocationUI()->Window<game::ChatUserActionsWindow>().ShowInChat(
         {.Name = "Ann"});
@@ -140,7 +126,7 @@ const std::vector<Screen>& AllScreens() {
              OpenOlderBackpack(game);
              game.Click("i-repair-btn");
          }},
-        {"water", GoFishing},
+        {"water", [](ScreenScene& game) { game.GoFishing(); }},
         {"keep-net", AtTheWater("location-btn-fish-cage")},
         {"tackle-choice", AtTheWater("rod-settings-elem")},
         {"depth", AtTheWater("settings-rod1")},
@@ -170,15 +156,10 @@ const std::vector<Screen>& AllScreens() {
 void AddItems(Json& items, int type, int value, std::initializer_list<const char*> names) {
     for (const char* name : names) {
         const int id = 100 + static_cast<int>(items.size());
-        items.push_back({{"id", id},
-                         {"type", type},
-                         {"name", name},
-                         {"count", type > 3 ? 25 : 1},
-                         {"value", value + id % 7},
-                         {"depreciation", type > 3 ? 100 : 100 - id % 5 * 17.5},
-                         {"tackle_id", -1},
-                         {"is_using", false},
-                         {"fatigue", 5}});
+        const bool isUsedUp = type > 3; // instead of worn
+        items.push_back(
+            game::test::MakeItemRow(id, type, name, value + id % 7, isUsedUp ? 100 : 100 - id % 5 * 17.5));
+        items.back()["count"] = isUsedUp ? 25 : 1;
     }
 }
 
@@ -206,16 +187,7 @@ Json WellStockedPlayer(int language) {
                                                                {"Карась серебряный", 0.41},
                                                                {"Плотва", 0.62},
                                                                {"Окунь речной", 0.85}})
-        fishes.push_back({{"id", id++},
-                          {"name", name},
-                          {"base", 0},
-                          {"location", 1},
-                          {"bait", "Worm"},
-                          {"weight", weight},
-                          {"estimated", 0.6},
-                          {"catch_time", "2024-05-01 10:20:30"},
-                          {"rod_type", 1},
-                          {"is_blocked", false}});
+        fishes.push_back(game::test::MakeFishRow(id++, name, weight));
     tables["player_fish_targets"] = Json::array();
     for (const auto& [slot, fish] : {std::pair{1, 171}, {2, 104}, {3, 5}, {4, 12}})
         tables["player_fish_targets"].push_back({{"target_position", slot}, {"target_fish_index", fish}});

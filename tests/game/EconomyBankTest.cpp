@@ -8,7 +8,6 @@
 #include "game/platform/IAdMediation.h"
 #include "game/platform/IGameAnalyticsSdk.h"
 #include "game/support/EconomyScene.h"
-#include "game/world/FloaterSystem.h"
 
 #include <gtest/gtest.h>
 
@@ -54,12 +53,6 @@ struct AdvertsAtHand : IAdMediation {
 void WatchAdvert(int offer) {
     OrvexSDK::Ad()->RewardId = offer;
     OrvexSDK::Ad()->RewardAdHandler();
-}
-
-void UseOlderWindows() {
-    FloaterSettings settings;
-    settings.UIVersion = "1.3.5";
-    FloaterSystem::Instance()->SetSettings(settings);
 }
 
 TEST(EconomyBank, EveryKitHoldsTackleThatExists) {
@@ -116,7 +109,7 @@ TEST(EconomyBank, PacksGiveWhatTheyPromise) {
     for (const bool isOlder : {false, true}) {
         EconomyScene game;
         if (isOlder)
-            UseOlderWindows();
+            game.UseOlderWindows();
         for (const auto& test : kCases) {
             SCOPED_TRACE(std::string(test.id) + (isOlder ? ", older windows" : ""));
             game.SetMoney(0, 0);

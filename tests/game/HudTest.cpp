@@ -27,15 +27,7 @@ using engine::Json;
 
 Json LoadWithSpinningRod() {
     Json load = MakeFullLoad();
-    load["data"]["pInfo"]["player_inventories"].push_back({{"id", 70},
-                                                           {"type", 1},
-                                                           {"name", "SwiftPerch-1"},
-                                                           {"count", 1},
-                                                           {"value", 3},
-                                                           {"depreciation", 100},
-                                                           {"tackle_id", -1},
-                                                           {"is_using", false},
-                                                           {"fatigue", 5}});
+    Table(load, "player_inventories").push_back(MakeItemRow(70, 1, "SwiftPerch-1", 3));
     return load;
 }
 
@@ -43,12 +35,7 @@ Json LoadWithSpinningRod() {
 struct Hud : testing::Test {
     Hud() {
         engine::WorldRenderer::Of(*game.scene).SetScreenSize({1280, 720});
-        GoFishing();
-    }
-    void GoFishing() {
-        game.Click(game.Shown("menu-big-buttons").Child(1));
-        game.Click("location-container");
-        game.Wait(1);
+        game.GoFishing();
     }
 
     static Player& LocalPlayer() { return *Game::Instance()->Player(); }
@@ -207,7 +194,7 @@ TEST_F(Hud, TheRodInHandStaysMarkedOnItsSide) {
     // The next visit begins without a rod in hand.
     game.Click("settings-rod1");
     game.Click("location-btn-base");
-    GoFishing();
+    game.GoFishing();
     for (const char* left : {"depth-settings-panel", "settings-rod1", "settings-rod2", "bottom-panel"})
         EXPECT_FALSE(game.IsShown(left)) << left;
     EXPECT_EQ(edge("rod-select-button2"), plain);
@@ -264,7 +251,7 @@ TEST_F(Hud, WhatIsGoneCanNeitherBeSeenNorFitted) {
 TEST_F(Hud, WorksTheSameOnASecondVisit) {
     game.Click("location-btn-base");
     EXPECT_FALSE(game.IsShown("fishing-screen"));
-    GoFishing();
+    game.GoFishing();
     game.Click("help-btn"); // a handler bound twice would close it at once
     EXPECT_TRUE(game.IsShown("help-container"));
     game.Click("help-close-btn");

@@ -20,9 +20,6 @@ namespace {
 
 using engine::Json;
 
-Json& Table(Json& load, const char* name) {
-    return load["data"]["pInfo"][name];
-}
 StoredData& Saved() {
     return OrvexSDK::Saves()->StoredData;
 }

@@ -11,7 +11,6 @@
 #include "game/ui/fishing/ChatUserActionsWindow.h"
 #include "game/ui/fishing/LocationUI.h"
 #include "game/ui/framework/UISystem.h"
-#include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 
@@ -26,13 +25,6 @@ namespace {
 /// The windows over the water, at the first place of the camp.
 struct WaterScene : ScreenScene {
     explicit WaterScene(const Json& load = MakeFullLoad()) : ScreenScene(load) { GoFishing(); }
-    void GoFishing() {
-        Click("fishing-button");
-        Click(*Shown("LocationSelectionScreen").FindAll("location-container").at(0));
-        if (!WaitUntil([] { return Game::Instance()->IsFishing(); }))
-            throw std::runtime_error("the water isn't reached");
-        Wait(1);
-    }
     void Announce(const char* start, const char* end) { Receive(MakeCompetitionNews(start, end)); }
 };
 
@@ -155,9 +147,7 @@ TEST(CompetitionWindow, PaysThePrizeOnceAfterTheEnd) {
 
 TEST(OlderBackpack, RepairsForGoldAndThrowsAway) {
     WaterScene game;
-    FloaterSettings settings;
-    settings.UIVersion = "1.3.5";
-    FloaterSystem::Instance()->SetSettings(settings);
+    game.UseOlderWindows();
     auto& player = *Game::Instance()->Player();
     auto& rods = player.Inventory().Rods;
     ASSERT_EQ(rods.size(), 1U);
@@ -217,9 +207,7 @@ TEST(OlderProfile, SellsANewNameAndTitlesStayHonest) {
     EXPECT_FALSE(game.IsShown("ProfileScreen"));
     EXPECT_TRUE(Game::Instance()->IsFishing());
 
-    FloaterSettings settings;
-    settings.UIVersion = "1.3.5";
-    FloaterSystem::Instance()->SetSettings(settings);
+    game.UseOlderWindows();
     auto& player = *Game::Instance()->Player();
     auto& saved = OrvexSDK::Saves()->StoredData;
     saved.UserUniqueId = "57";

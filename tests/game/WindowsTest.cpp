@@ -31,23 +31,6 @@ Player& LocalPlayer() {
     return *Game::Instance()->Player();
 }
 
-Json& Table(Json& load, const char* name) {
-    return load["data"]["pInfo"][name];
-}
-
-Json ItemRow(int id, int type, const char* name, int value, double durability = 100) {
-    return {{"id", id},        {"type", type},      {"name", name},
-            {"count", 1},      {"value", value},    {"depreciation", durability},
-            {"tackle_id", -1}, {"is_using", false}, {"fatigue", 5}};
-}
-
-Json FishRow(int id, const char* name, double weight, bool isBlocked = false) {
-    return {
-        {"id", id},       {"name", name},           {"base", 0},        {"location", 1},
-        {"bait", "Worm"}, {"weight", weight},       {"estimated", 0.6}, {"catch_time", "2024-05-01 10:20:30"},
-        {"rod_type", 1},  {"is_blocked", isBlocked}};
-}
-
 void OpenInventory(ScreenScene& game) {
     game.Click("inventory-button");
 }
@@ -84,7 +67,7 @@ TEST(InventoryWindow, ShowsItemsAndSparePlacesOrNothingAtAll) {
 
 TEST(InventoryWindow, ChoosesAnItemWhenTheLastOneIsGone) {
     Json load = MakeFullLoad();
-    Table(load, "player_inventories").push_back(ItemRow(11, 1, "MarlinMaster-2", 5));
+    Table(load, "player_inventories").push_back(MakeItemRow(11, 1, "MarlinMaster-2", 5));
     ScreenScene game(load);
     OpenInventory(game);
     const auto& window = *UIManager::Instance()->View<InventoryView>();
@@ -98,7 +81,7 @@ TEST(InventoryWindow, ChoosesAnItemWhenTheLastOneIsGone) {
 
 TEST(InventoryWindow, RepairsTheChosenItemOnceForGold) {
     Json load = MakeFullLoad();
-    Table(load, "player_inventories").push_back(ItemRow(11, 1, "MarlinMaster-2", 5, 40));
+    Table(load, "player_inventories").push_back(MakeItemRow(11, 1, "MarlinMaster-2", 5, 40));
     ScreenScene game(load);
     OpenInventory(game);
     const auto& window = *UIManager::Instance()->View<InventoryView>();
@@ -180,8 +163,8 @@ TEST(TackleShop, KeepsCategoryAndItemUntilTheNextVisit) {
 
 TEST(FishSale, SellsInBulkWhatIsNotLocked) {
     Json load = MakeFullLoad();
-    Table(load, "player_fishes") =
-        Json::array({FishRow(1, "Лещ", 1.5), FishRow(2, "Плотва", 0.5), FishRow(3, "Щука", 6, true)});
+    Table(load, "player_fishes") = Json::array(
+        {MakeFishRow(1, "Лещ", 1.5), MakeFishRow(2, "Плотва", 0.5), MakeFishRow(3, "Щука", 6, true)});
     ScreenScene game(load);
     OpenFishSale(game);
     const int money = LocalPlayer().Money();
@@ -200,7 +183,8 @@ TEST(FishSale, SellsInBulkWhatIsNotLocked) {
 TEST(FishSale, AnOrderTakesOneFishAndIsReplaced) {
     constexpr int kRoach = 171;
     Json load = MakeFullLoad();
-    Table(load, "player_fishes") = Json::array({FishRow(1, "Плотва", 0.5), FishRow(2, "Плотва", 0.4)});
+    Table(load, "player_fishes") =
+        Json::array({MakeFishRow(1, "Плотва", 0.5), MakeFishRow(2, "Плотва", 0.4)});
     Table(load, "player_fish_targets") =
         Json::array({{{"target_position", 2}, {"target_fish_index", kRoach}}});
     ScreenScene game(load);

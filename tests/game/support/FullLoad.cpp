@@ -64,6 +64,23 @@ Json MakeFullLoad() {
     return load;
 }
 
+Json& Table(Json& fullLoad, const char* name) {
+    return fullLoad["data"]["pInfo"][name];
+}
+
+Json MakeItemRow(int id, int type, const char* name, int value, double durability) {
+    return {{"id", id},        {"type", type},      {"name", name},
+            {"count", 1},      {"value", value},    {"depreciation", durability},
+            {"tackle_id", -1}, {"is_using", false}, {"fatigue", 5}};
+}
+
+Json MakeFishRow(int id, const char* name, double weight, bool isBlocked) {
+    return {
+        {"id", id},       {"name", name},           {"base", 0},        {"location", 1},
+        {"bait", "Worm"}, {"weight", weight},       {"estimated", 0.6}, {"catch_time", "2024-05-01 10:20:30"},
+        {"rod_type", 1},  {"is_blocked", isBlocked}};
+}
+
 engine::Json MakeCompetitionNews(const char* start, const char* end) {
     const engine::Json event{{"name", "Catch the most fish"},
                              {"startTime", start},

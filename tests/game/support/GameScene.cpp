@@ -1,5 +1,7 @@
 #include "game/support/GameScene.h"
 
+#include "game/world/FloaterSystem.h"
+
 #include <thread>
 
 namespace game::test {
@@ -65,6 +67,12 @@ bool GameScene::WaitUntil(const std::function<bool()>& condition, std::chrono::m
 void GameScene::Receive(const engine::Json& message) {
     server.Say(message);
     Advance();
+}
+
+void GameScene::UseOlderWindows() {
+    FloaterSettings settings;
+    settings.UIVersion = "1.3.5";
+    FloaterSystem::Instance()->SetSettings(settings);
 }
 
 } // namespace game::test

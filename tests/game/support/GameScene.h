@@ -52,6 +52,8 @@ public:
     /// The server sends this, and it is handled.
     void Receive(const engine::Json& message);
     void Load(const engine::Json& fullLoad = MakeFullLoad()) { Receive(fullLoad); }
+    /// From now on the server's settings choose the windows of an older version.
+    static void UseOlderWindows();
 
 private:
     TemporaryFolder ownFolder_;

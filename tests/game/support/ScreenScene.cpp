@@ -7,6 +7,7 @@
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/menu/MainMenuView.h"
 #include "game/ui/menu/MenuPanels.h"
+#include "game/world/Game.h"
 
 #include <stdexcept>
 
@@ -80,6 +81,14 @@ void ScreenScene::Click(engine::Element& element) {
     input.PressPointer();
     input.ReleasePointer();
     Wait(0.8);
+}
+
+void ScreenScene::GoFishing(std::size_t place) {
+    Click("fishing-button");
+    Click(*Shown("LocationSelectionScreen").FindAll("location-container").at(place));
+    if (!WaitUntil([] { return Game::Instance()->IsFishing(); }))
+        throw std::runtime_error("the water isn't reached");
+    Wait(1);
 }
 
 void ScreenScene::SavePicture(const std::string& path) {

@@ -25,6 +25,8 @@ public:
     void Click(const std::string& path) { Click(Shown(path)); }
     void Click(engine::Element& element);
     void Wait(double seconds);
+    /// From the main menu to one of the base's places, counted from 0.
+    void GoFishing(std::size_t place = 0);
     /// As a PNG.
     void SavePicture(const std::string& path);
 
