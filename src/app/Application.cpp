@@ -10,11 +10,11 @@
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/Window.h"
 #include "engine/world/WorldRenderer.h"
+#include "game/AddScreens.h"
 #include "game/GameStart.h"
 #include "game/core/ProcessDeepLinkManager.h"
 #include "game/core/ScreenSaver.h"
 #include "game/economy/SimulatedStore.h"
-#include "game/ui/Screens.h"
 
 #include <SDL.h>
 #include <chrono>

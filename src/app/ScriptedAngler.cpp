@@ -2,12 +2,12 @@
 
 #include "engine/ui/UserInterface.h"
 #include "engine/world/Camera.h"
-#include "game/ui/fishing/LocationUI.h"
-#include "game/ui/framework/UISystem.h"
+#include "game/fishing/catch/Fish.h"
+#include "game/fishing/catch/FishingSystem.h"
+#include "game/fishing/catch/Tackle.h"
+#include "game/fishing/ui/LocationUI.h"
 #include "game/world/Game.h"
-#include "game/world/catch/Fish.h"
-#include "game/world/catch/FishingSystem.h"
-#include "game/world/catch/Tackle.h"
+#include "game/world/ui/UISystem.h"
 
 #include <algorithm>
 

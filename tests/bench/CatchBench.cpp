@@ -5,14 +5,14 @@
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/Inventory.h"
+#include "game/fishing/catch/Fish.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/Angler.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
 #include "game/world/WorldData.h"
-#include "game/world/catch/Fish.h"
-#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,14 +1,14 @@
 // Draws the moments of a catch into PNG files, for eyes: catch_pictures FOLDER [BASE SPOT]
 
+#include "game/fishing/catch/Fish.h"
+#include "game/fishing/catch/Floater.h"
+#include "game/fishing/ui/FishCageWindow.h"
+#include "game/fishing/ui/LocationUI.h"
 #include "game/support/Angler.h"
 #include "game/support/ScreenScene.h"
-#include "game/ui/fishing/FishCageWindow.h"
-#include "game/ui/fishing/LocationUI.h"
-#include "game/ui/framework/UISystem.h"
 #include "game/world/DayNightSystem.h"
 #include "game/world/Game.h"
-#include "game/world/catch/Fish.h"
-#include "game/world/catch/Floater.h"
+#include "game/world/ui/UISystem.h"
 
 #include <cstdio>
 #include <cstdlib>

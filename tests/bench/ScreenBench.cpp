@@ -4,7 +4,7 @@
 
 #include "game/support/ScreenScene.h"
 #include "game/ui/framework/UIManager.h"
-#include "game/ui/menu/MainMenuView.h"
+#include "game/world/ui/MainMenuView.h"
 
 #include "engine/render/Canvas.h"
 #include "engine/world/WorldRenderer.h"
@@ -52,7 +52,7 @@ int main() {
     };
     std::printf("%-28s %8s %8s %8s  ms\n", "", "first", "second", "idle");
     for (const auto& view : manager.Views()) {
-        if (view.get() == manager.MainMenuView())
+        if (view.get() == manager.View<MainMenuView>())
             continue;
         double opening[2];
         for (double& time : opening) {

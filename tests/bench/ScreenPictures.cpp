@@ -6,14 +6,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/ui/ListView.h"
+#include "game/fishing/ui/LocationUI.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/social/ui/ChatUserActionsWindow.h"
 #include "game/support/ScreenScene.h"
-#include "game/ui/fishing/ChatUserActionsWindow.h"
-#include "game/ui/fishing/LocationUI.h"
-#include "game/ui/framework/UISystem.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/ui/UISystem.h"
 
 #include <algorithm>
 #include <cstdlib>

@@ -3,12 +3,12 @@
 #include "game/core/AssetsSystem.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/EquipmentKinds.h"
-#include "game/net/tables/Inventories.h"
+#include "game/economy/Inventories.h"
+#include "game/fishing/catch/Fish.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/support/Angler.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/catch/Fish.h"
-#include "game/world/catch/FishingSystem.h"
 
 using namespace game;
 using namespace game::test;

@@ -2,11 +2,11 @@
 
 #include "game/core/RecordJson.h"
 #include "game/economy/BuyingEquipmentSystem.h"
-#include "game/net/tables/Inventories.h"
+#include "game/economy/Inventories.h"
+#include "game/fishing/CaughtFish.h"
 #include "game/progress/DailyGiftSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/support/EconomyScene.h"
-#include "game/world/CaughtFish.h"
 
 namespace game::test {
 namespace {

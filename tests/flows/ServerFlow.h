@@ -1,9 +1,9 @@
 #pragma once
 
-#include "game/net/tables/Players.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/GameScene.h"
+#include "game/world/Players.h"
 #include "server/GameServer.h"
 
 #include <gtest/gtest.h>

@@ -1,23 +1,23 @@
 #include "flows/ServerFlow.h"
 
 #include "engine/base/Log.h"
-#include "game/net/tables/Achievements.h"
-#include "game/net/tables/AdRewards.h"
-#include "game/net/tables/Collections.h"
-#include "game/net/tables/FishPersonalStat.h"
-#include "game/net/tables/FishTargets.h"
-#include "game/net/tables/Fishes.h"
-#include "game/net/tables/GuildDailyTasks.h"
-#include "game/net/tables/Guilds.h"
-#include "game/net/tables/Inventories.h"
-#include "game/net/tables/Mails.h"
-#include "game/net/tables/Quests.h"
-#include "game/net/tables/Settings.h"
-#include "game/net/tables/Skills.h"
-#include "game/net/tables/Stats.h"
+#include "game/economy/AdRewards.h"
+#include "game/economy/FishTargets.h"
+#include "game/economy/Inventories.h"
+#include "game/fishing/FishPersonalStat.h"
+#include "game/fishing/Fishes.h"
+#include "game/fishing/catch/FishingSystem.h"
+#include "game/guild/GuildDailyTasks.h"
+#include "game/guild/Guilds.h"
+#include "game/profile/Collections.h"
+#include "game/profile/Settings.h"
+#include "game/progress/Achievements.h"
+#include "game/progress/Quests.h"
+#include "game/progress/Skills.h"
+#include "game/social/Mails.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/catch/FishingSystem.h"
+#include "game/world/Stats.h"
 
 #include <atomic>
 
@@ -119,7 +119,7 @@ void StoredProgress::ExpectAllIsBack() {
     ASSERT_EQ(saved.DailyQuests.size(), 3U);
     EXPECT_EQ(saved.DailyQuests[1].CurrentValue, 7.5F);
     EXPECT_EQ(saved.AchievementsV2[0].CurrentValue, 9);
-    EXPECT_EQ(Cloud::Instance()->AdRewards().RewardStats.at(1).CurrentValue, 4);
+    EXPECT_EQ(Cloud::Instance()->Table<AdRewards>().RewardStats.at(1).CurrentValue, 4);
 
     EXPECT_EQ(saved.Rods[0].Depreciation, 40.5F);
     EXPECT_EQ(saved.Reels.size(), 1U);
@@ -136,11 +136,11 @@ void StoredProgress::ExpectAllIsBack() {
     EXPECT_EQ(saved.ActiveTasks[1].Difficulty, GuildTaskDifficulty::Normal);
 
     EXPECT_TRUE(game->WaitUntil([] { return LocalPlayer().Guild().Name == "Pikes"; }));
-    auto& collections = Cloud::Instance()->Collections();
+    auto& collections = Cloud::Instance()->Table<Collections>();
     Collections::GetCases(PlayerId());
     EXPECT_TRUE(game->WaitUntil([&] { return !collections.PlayerCases.empty(); }));
     EXPECT_EQ(collections.PlayerCases[0].quantity, 2);
-    auto& mails = Cloud::Instance()->Mails();
+    auto& mails = Cloud::Instance()->Table<Mails>();
     Mails::GetPlayerMails();
     EXPECT_TRUE(game->WaitUntil([&] { return !mails.PlayerMails.empty(); }));
     EXPECT_GT(mails.GetUnclaimedRewardsCount(), 0);

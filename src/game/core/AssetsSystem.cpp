@@ -12,10 +12,6 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/TutorialVersion.h"
 #include "game/records/EnumNames.h"
-#include "game/world/Base.h"
-#include "game/world/Game.h"
-#include "game/world/Player.h"
-#include "game/world/WorldData.h"
 
 #include <algorithm>
 #include <charconv>
@@ -258,10 +254,7 @@ void AssetsSystem::TakeTutorialGroup() {
     if (auto roach = GetTutorialSpriteByName("Плотва"))
         FishesSprites.push_back(std::move(roach));
 
-    const auto* game = Game::Instance();
-    if (game && game->Player() && game->Player()->CurrentBase)
-        game->Player()->CurrentBase->LoadTutorialVersion(
-            GetTutorialSpriteByName("0-1Day"), GetTutorialSpriteByName("0-1WaterDay"), GetLocationData(0, 1));
+    OnTutorialSpritesLoaded();
 }
 
 void AssetsSystem::WaitForTutorials() {
@@ -353,16 +346,6 @@ std::shared_ptr<SpriteLibrary> AssetsSystem::GetSpriteLibraryAssetByName(const s
         if (ToLower(library->name) == ToLower(name))
             return library;
     return nullptr;
-}
-
-const LocationData* AssetsSystem::GetLocationData(const std::string& locationName) const {
-    const auto* world = WorldData::Instance();
-    return world ? world->GetLocationData(locationName) : nullptr;
-}
-
-const LocationData* AssetsSystem::GetLocationData(int baseIndex, int locationIndex) const {
-    const auto* world = WorldData::Instance();
-    return world ? world->GetLocationData(baseIndex, locationIndex) : nullptr;
 }
 
 } // namespace game

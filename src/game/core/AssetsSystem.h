@@ -18,7 +18,6 @@ class Sprite;
 
 namespace game {
 
-struct LocationData;
 struct SpriteLibrary;
 using SpriteRef = std::shared_ptr<engine::Sprite>;
 using SpriteList = std::vector<SpriteRef>;
@@ -37,6 +36,8 @@ public:
     engine::Event<> OnMainMenuIconsLoaded;
     engine::Event<> OnFlagsLoaded; // twice: cloths and emblems
     engine::Event<> OnTravelSpritesLoaded;
+    /// The tutorial's pictures are there, its tackle and its fish among the others.
+    engine::Event<> OnTutorialSpritesLoaded;
     /// So many of the tutorial's pictures have arrived, as a share of all. For the loading bar.
     engine::Event<float> OnTutorialProgress;
 
@@ -77,9 +78,6 @@ public:
     [[nodiscard]] SpriteRef GetPreviewSprite(int baseIndex, int locationIndex) const;
     [[nodiscard]] SpriteRef GetTutorialSpriteByName(const std::string& name) const;
     [[nodiscard]] std::shared_ptr<SpriteLibrary> GetSpriteLibraryAssetByName(const std::string& name) const;
-    /// Null when the world has no such place.
-    [[nodiscard]] const LocationData* GetLocationData(const std::string& locationName) const;
-    [[nodiscard]] const LocationData* GetLocationData(int baseIndex, int locationIndex) const;
 
     // By position: skills in the order of `SkillType`, flags in the order of their ids.
     SpriteList SkillSprites;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Event.h"
 #include "game/Namespaces.h"
+#include "game/core/Shortcuts.h"
 
 #include <string>
 
@@ -11,7 +12,7 @@ class AudioMono;
 class ISaves;
 class ISDK;
 
-/// Sounds and music by name, for the whole game: `OrvexSDK::Audio()->PlaySound(Audio::UI_CLICK)`. None of its
+/// Sounds and music by name, for the whole game: `PlaySound(Audio::UI_CLICK)`. None of its
 /// operations writes the save file.
 class Audio {
 public:

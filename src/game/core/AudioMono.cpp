@@ -5,12 +5,11 @@
 #include "engine/base/Log.h"
 #include "game/core/AddressablesSplitBundle.h"
 #include "game/core/Audio.h"
+#include "game/core/Shortcuts.h"
 #include "game/platform/IAd.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/DayNightSystem.h"
-#include "game/world/Game.h"
 
 #include <algorithm>
 
@@ -145,15 +144,8 @@ void AudioMono::TakeSound(const ClipRef& clip) {
 }
 
 void AudioMono::OnGroupLoaded() {
-    auto* audio = OrvexSDK::Audio();
-    audio->LoadSoundSettings();
-    // Elsewhere there is no music. The game's clock changes the track later.
-    const auto* game = Game::Instance();
-    const auto* dayNight = DayNightSystem::Instance();
-    if (!game || !game->IsFishing() || !dayNight)
-        return;
-    audio->StopMusic(dayNight->IsDay() ? kNightMusic : kDayMusic);
-    audio->PlayMusic(dayNight->IsDay() ? kDayMusic : kNightMusic);
+    OrvexSDK::Audio()->LoadSoundSettings();
+    OnLoaded();
 }
 
 void AudioMono::PlaySound(const std::string& name) {
@@ -186,11 +178,11 @@ void AudioMono::StopMusic(const std::string& name) {
 }
 
 void AudioMono::SetSoundState(bool on) {
-    SetState(soundData_, on, OrvexSDK::Saves()->StoredData.SoundActive);
+    SetState(soundData_, on, Saved().SoundActive);
 }
 
 void AudioMono::SetMusicState(bool on) {
-    SetState(musicData_, on, OrvexSDK::Saves()->StoredData.MusicActive);
+    SetState(musicData_, on, Saved().MusicActive);
 }
 
 void AudioMono::SetState(std::vector<Sound>& entries, bool on, bool isSwitchedOn) {

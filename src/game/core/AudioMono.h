@@ -37,6 +37,9 @@ public:
     /// Of the music the first is the day's, the second the night's.
     AudioMono(std::vector<Sound> sounds, std::vector<Sound> music);
 
+    /// Sounds or music have arrived: who was to be heard already can be heard now.
+    engine::Event<> OnLoaded;
+
     void PlaySound(const std::string& name);
     void StopSound(const std::string& name);
     /// Music that plays already plays on.

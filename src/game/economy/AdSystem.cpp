@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scene.h"
 #include "game/core/Audio.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/BankShopSystem.h"
 #include "game/economy/EconomyReports.h"
 #include "game/economy/PackGrants.h"
@@ -15,6 +16,7 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
 #include <algorithm>
@@ -59,7 +61,7 @@ bool GiveOlderGold(int id, const std::string& packId) {
                                     [id](const auto& offered) { return offered.id == id; });
     if (pack == std::end(kOlderGolds))
         return false;
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     player.SetGold(player.Gold() + pack->gold);
     OrvexSDK::Analytics()->ReachGoal("BankPurchase" + std::to_string(id));
     EconomyReports::Resource(ResourceFlow::Source, "gold", pack->gold, "IAP", "goldPack" + packId);
@@ -97,6 +99,7 @@ void AdSystem::Started() {
     auto& adverts = *OrvexSDK::Ad();
     adverts.MinimumDelayBetweenAdsInSeconds = Timing().secondsBetween;
     connections_ += adverts.OnClose.Connect([] { OrvexSDK::Platform()->GameplayStart(); });
+    connections_ += Game::Instance()->OnReturnedToBase.Connect([this] { ShowInterstitialAd(); });
     if (auto* store = StoreSystem::Instance())
         connections_ +=
             store->OnPackObtained.Connect([this](const std::string& packId) { GetPurchases(packId); });
@@ -109,7 +112,7 @@ bool AdSystem::IsTimeForAd() const {
 }
 
 void AdSystem::ShowInterstitialAd() {
-    if (OrvexSDK::Saves()->StoredData.IsAdsDisabled || !IsTimeForAd())
+    if (Saved().IsAdsDisabled || !IsTimeForAd())
         return;
     OrvexSDK::Platform()->GameplayStop();
     OrvexSDK::Ad()->ShowInterstitialAd();
@@ -123,7 +126,7 @@ void AdSystem::ShowRewardAd(int rewardId) {
 }
 
 bool AdSystem::CanShowRewardAd() const {
-    return OrvexSDK::Saves()->StoredData.RewardAdWatchedCount < kRewardAdsPerHour;
+    return Saved().RewardAdWatchedCount < kRewardAdsPerHour;
 }
 
 void AdSystem::GetPurchases(const std::string& packId) {
@@ -134,7 +137,7 @@ void AdSystem::GetPurchases(const std::string& packId) {
     const auto* bank = BankShopSystem::Instance();
     const auto pack = bank ? bank->FindPack(id) : std::nullopt;
     if (pack && (GiveOlderGold(id, packId) || GiveOlderPack(*pack))) {
-        OrvexSDK::Audio()->PlaySound("buy");
+        PlaySound("buy");
         PackGrants::AddToDonaterWhereSold(pack->Price);
     }
     SaveSystem::Save();

@@ -3,20 +3,22 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "game/core/Audio.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/BankShopSystem.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/EconomyReports.h"
 #include "game/economy/PackGrants.h"
 #include "game/net/Cloud.h"
 #include "game/net/SaveSystem.h"
-#include "game/net/tables/Collections.h"
-#include "game/net/tables/Players.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/profile/Collections.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Players.h"
 
 #include <algorithm>
 #include <charconv>
@@ -33,7 +35,7 @@ bool IsBetween(int value, int first, int last) {
 
 /// The id under which the collections know the player.
 std::int64_t CollectorId() {
-    return engine::json::ToInt64(OrvexSDK::Saves()->StoredData.UserUniqueId);
+    return engine::json::ToInt64(Saved().UserUniqueId);
 }
 
 /// Items with a higher chance come more often.
@@ -77,7 +79,7 @@ void BankShopSystem::GetPurchases(const std::string& packId) {
         isGiven = GetBeginnerKit(packId);
 
     if (isGiven)
-        OrvexSDK::Audio()->PlaySound("buy");
+        PlaySound("buy");
     else
         engine::Log::Warning("There is no pack " + packId + ".");
 }
@@ -86,7 +88,7 @@ bool BankShopSystem::GetGold(const std::string& packId) {
     const auto pack = FindPack(GetPurchaseId(packId));
     if (!pack)
         return false;
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     player.SetGold(player.Gold() + pack->Count);
     OrvexSDK::Analytics()->ReachGoal("BankPurchase" + packId);
     PackGrants::AddToDonater(pack->Price);
@@ -131,7 +133,7 @@ bool BankShopSystem::GetBeginnerKit(const std::string& packId) {
     SaveSystem::Save();
     OrvexSDK::Analytics()->ReachGoal("NewbieKit" + std::to_string(id - 100));
     PackGrants::AddToDonater(kit->Price);
-    OrvexSDK::Saves()->StoredData.BeginnerKit = true;
+    Saved().BeginnerKit = true;
     Players::SetValue("beginer_kit", true);
     OnBeginnerKitPurchased();
     return true;
@@ -139,7 +141,7 @@ bool BankShopSystem::GetBeginnerKit(const std::string& packId) {
 
 void BankShopSystem::GiveTackle(const PurchaseItem& kit) {
     auto& shop = *BuyingEquipmentSystem::Instance();
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     for (const auto& line : kit.PackItemDatas) {
         switch (line.ItemCategory) {
         case PackItemCategory::Bonus:
@@ -164,7 +166,7 @@ void BankShopSystem::GiveCollectionItems(const PurchaseItem& kit) {
     for (const auto& reward : kit.CollectionItems)
         Collections::GrantItem(CollectorId(), reward.ItemId, reward.Quantity);
     for (const auto& reward : kit.RandomCollectionItems) {
-        if (Cloud::Instance()->Collections().AllCollections.empty())
+        if (Cloud::Instance()->Table<game::Collections>().AllCollections.empty())
             owedDraws_.push_back(reward);
         else
             DrawCollectionItems(reward);
@@ -176,7 +178,7 @@ void BankShopSystem::GiveCollectionItems(const PurchaseItem& kit) {
 }
 
 void BankShopSystem::DrawCollectionItems(const RandomCollectionReward& reward) {
-    const auto* items = Cloud::Instance()->Collections().GetItemsFromCollection(reward.CollectionId);
+    const auto* items = Cloud::Instance()->Table<game::Collections>().GetItemsFromCollection(reward.CollectionId);
     if (!items || items->empty()) {
         engine::Log::Warning("[BankShopSystem] Collection with ID " + std::to_string(reward.CollectionId) +
                              " not found or is empty.");

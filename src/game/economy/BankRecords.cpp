@@ -1,10 +1,10 @@
 #include "game/economy/BankRecords.h"
 
 #include "engine/base/Culture.h"
+#include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/economy/EquipmentKinds.h"
 #include "game/economy/StoreSystem.h"
-#include "game/net/LocalText.h"
 #include "game/platform/OrvexSDK.h"
 
 namespace game {

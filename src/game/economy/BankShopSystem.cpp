@@ -3,22 +3,24 @@
 #include "engine/base/Culture.h"
 #include "engine/base/Log.h"
 #include "game/core/Audio.h"
+#include "game/core/Shortcuts.h"
+#include "game/economy/AdRewards.h"
 #include "game/economy/AdSystem.h"
 #include "game/economy/BankCatalogue.h"
 #include "game/economy/EconomyReports.h"
 #include "game/economy/StoreSystem.h"
 #include "game/net/Cloud.h"
 #include "game/net/SaveSystem.h"
-#include "game/net/tables/AdRewards.h"
-#include "game/net/tables/Collections.h"
-#include "game/net/tables/Stats.h"
 #include "game/platform/IAd.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/profile/Collections.h"
 #include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Stats.h"
 
 #include <algorithm>
 #include <utility>
@@ -63,9 +65,9 @@ void BankShopSystem::Started() {
     auto* cloud = Cloud::Instance();
     if (!cloud)
         return;
-    connections_ += cloud->AdRewards().OnRewardStatsReceived.Connect(
-        [this, cloud] { SetRewardStats(cloud->AdRewards().RewardStats); });
-    connections_ += cloud->Collections().OnAllCollectionsUpdated.Connect([this] {
+    connections_ += cloud->Table<AdRewards>().OnRewardStatsReceived.Connect(
+        [this, cloud] { SetRewardStats(cloud->Table<AdRewards>().RewardStats); });
+    connections_ += cloud->Table<game::Collections>().OnAllCollectionsUpdated.Connect([this] {
         for (const auto& reward : std::exchange(owedDraws_, {}))
             DrawCollectionItems(reward);
     });
@@ -88,13 +90,13 @@ void BankShopSystem::TryBuyItem(const PurchaseItem& item) {
 }
 
 void BankShopSystem::ConvertGoldToSilver(float gold, int silver) {
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     if (player.Gold() < gold)
         return;
     player.SetGold(player.Gold() - gold);
     player.SetMoney(player.Money() + silver);
     SaveSystem::Save();
-    OrvexSDK::Audio()->PlaySound("buy");
+    PlaySound("buy");
     const std::string paid = OrvexSDK::Culture().Format(gold);
     EconomyReports::Resource(ResourceFlow::Source, "silver", static_cast<float>(silver), "Exchanger",
                              "silverExchanger" + paid);
@@ -122,20 +124,20 @@ void BankShopSystem::GetRewards() {
 }
 
 void BankShopSystem::PayMilestone(const RewardAdStat& stat, int rewardId) {
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     player.SetMoney(player.Money() + stat.Reward);
-    auto& earned = OrvexSDK::Saves()->StoredData.RewardAdMoneyEarned;
+    auto& earned = Saved().RewardAdMoneyEarned;
     earned += stat.Reward;
     Stats::SetValue("reward_ad_money_earned", earned);
     OrvexSDK::Analytics()->ReachGoal("BankAd" + std::to_string(rewardId));
     EconomyReports::Resource(ResourceFlow::Source, "silver", static_cast<float>(stat.Reward), "RewardedVideo",
                              "RewardedVideo" + std::to_string(rewardId));
     if (!FloaterSystem::Settings().HasOlderWindows())
-        OrvexSDK::Audio()->PlaySound("buy");
+        PlaySound("buy");
 }
 
 void BankShopSystem::LoadRewards() {
-    SetRewardStats(OrvexSDK::Saves()->StoredData.RewardStats);
+    SetRewardStats(Saved().RewardStats);
 }
 
 /// Offers that the list lacks begin anew.

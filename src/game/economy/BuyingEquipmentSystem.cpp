@@ -2,13 +2,15 @@
 
 #include "engine/base/Log.h"
 #include "game/core/Audio.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/EconomyReports.h"
 #include "game/economy/EquipmentKinds.h"
-#include "game/net/tables/Inventories.h"
+#include "game/economy/Inventories.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/records/ShopValuesData.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
 #include <algorithm>
@@ -34,14 +36,14 @@ bool BuyingEquipmentSystem::BuyItemSilver(int currentTypeIndex, int currentValue
     const auto* row = FindRow(currentTypeIndex, currentValuesIndex);
     if (!row || row->Price == kGoldOnly)
         return false;
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     if (row->Price > player.Money()) {
         Logger::Log("Недостаточно серебра");
         return false;
     }
     GiveItem(currentTypeIndex, currentValuesIndex);
     player.SetMoney(player.Money() - row->Price);
-    OrvexSDK::Audio()->PlaySound("buy");
+    PlaySound("buy");
     EconomyReports::Resource(ResourceFlow::Sink, "silver", static_cast<float>(row->Price), "Shop", row->Name);
     return true;
 }
@@ -50,14 +52,14 @@ bool BuyingEquipmentSystem::BuyItemGold(int currentTypeIndex, int currentValuesI
     const auto* row = FindRow(currentTypeIndex, currentValuesIndex);
     if (!row)
         return false;
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     if (row->PriceGold > player.Gold()) {
         Logger::Log("Недостаточно золота");
         return false;
     }
     GiveItem(currentTypeIndex, currentValuesIndex);
     player.SetGold(player.Gold() - row->PriceGold);
-    OrvexSDK::Audio()->PlaySound("buy");
+    PlaySound("buy");
     EconomyReports::Resource(ResourceFlow::Sink, "gold", row->PriceGold, "Shop", row->Name);
     return true;
 }
@@ -83,7 +85,7 @@ void BuyingEquipmentSystem::AddToInventory(int categoryIndex, const std::string&
         engine::Log::Warning("Неизвестная категория: " + std::to_string(categoryIndex));
         return;
     }
-    auto& items = Game::Instance()->Player()->Inventory().ListOf(*kind);
+    auto& items = LocalPlayer().Inventory().ListOf(*kind);
     if (*kind == InventoryType::Hooks || *kind == InventoryType::Baits)
         return AddOrUpdateStackableItem(items, itemName, data, *kind);
     items.push_back(data);

@@ -1,17 +1,18 @@
 #include "game/economy/Inventory.h"
 
 #include "engine/base/Log.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/EconomyReports.h"
 #include "game/economy/EquipmentKinds.h"
+#include "game/economy/Inventories.h"
+#include "game/fishing/catch/Tackle.h"
 #include "game/net/Cloud.h"
-#include "game/net/LocalText.h"
-#include "game/net/tables/Inventories.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/records/ShopValuesData.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
-#include "game/world/catch/Tackle.h"
 
 #include <algorithm>
 
@@ -59,8 +60,8 @@ Inventory::Inventory() {
     auto* cloud = Cloud::Instance();
     if (!cloud)
         return;
-    connections_ += cloud->Inventories().OnItemsReceived.Connect([this] { Load(); });
-    connections_ += cloud->Inventories().OnItemIdChanged.Connect(
+    connections_ += cloud->Table<Inventories>().OnItemsReceived.Connect([this] { Load(); });
+    connections_ += cloud->Table<Inventories>().OnItemIdChanged.Connect(
         [this](InventoryType type, int oldId, int newId) { ReplaceId(type, oldId, newId); });
 }
 
@@ -134,7 +135,7 @@ float Inventory::GetRepairCost(const InventoryData& item) {
 bool Inventory::RepairItem(const Item& item, float repairCost) {
     if (!item)
         return false;
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     if (repairCost > player.Gold()) {
         OnRepairRefused(LocalText("Not enough gold!"));
         return false;

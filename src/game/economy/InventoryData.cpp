@@ -1,10 +1,10 @@
 #include "game/economy/InventoryData.h"
 
 #include "game/core/AssetsSystem.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/EquipmentKinds.h"
-#include "game/net/LocalText.h"
+#include "game/fishing/catch/Tackle.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/catch/Tackle.h"
 
 #include "engine/base/Culture.h"
 

@@ -2,13 +2,15 @@
 
 #include "engine/scene/Scene.h"
 #include "game/core/DateText.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/BankShopSystem.h"
 #include "game/economy/EconomyReports.h"
-#include "game/net/tables/Stats.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Stats.h"
 
 namespace game {
 namespace {
@@ -31,10 +33,10 @@ void PackGrants::StartVip(int days) {
 
 void PackGrants::GiveStarterKit() {
     StartVip(kStarterVipDays);
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     player.SetGold(player.Gold() + kStarterGold);
     player.SetMoney(player.Money() + kStarterSilver);
-    OrvexSDK::Saves()->StoredData.SPackBuyed = true;
+    Saved().SPackBuyed = true;
     Stats::SetValue("starter_pack_buyed", true);
     EconomyReports::Resource(ResourceFlow::Source, "silver", kStarterSilver, "IAP", "StarterKit");
     EconomyReports::Resource(ResourceFlow::Source, "gold", kStarterGold, "IAP", "StarterKit");
@@ -43,12 +45,12 @@ void PackGrants::GiveStarterKit() {
 }
 
 void PackGrants::DisableAds() {
-    OrvexSDK::Saves()->StoredData.IsAdsDisabled = true;
+    Saved().IsAdsDisabled = true;
     Stats::SetValue("is_ads_disabled", true);
 }
 
 void PackGrants::AddToDonater(float price) {
-    auto& donater = OrvexSDK::Saves()->StoredData.Donater;
+    auto& donater = Saved().Donater;
     donater += static_cast<int>(price);
     Stats::SetValue("donater", donater);
 }

@@ -1,7 +1,7 @@
 #include "game/economy/SimulatedStore.h"
 
+#include "game/core/Shortcuts.h"
 #include "game/economy/BankShopSystem.h"
-#include "game/net/LocalText.h"
 
 #include <utility>
 

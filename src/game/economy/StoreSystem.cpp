@@ -1,7 +1,7 @@
 #include "game/economy/StoreSystem.h"
 
+#include "game/core/Shortcuts.h"
 #include "game/economy/BankRecords.h"
-#include "game/net/LocalText.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 

@@ -3,37 +3,20 @@
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"
 #include "game/Namespaces.h"
+#include "game/net/ICloudHandler.h"
 
+#include <functional>
+#include <map>
 #include <memory>
+#include <string>
+#include <typeindex>
 
 namespace game {
-class OldSaveConverter;
-
 inline namespace GameLogic {
-inline namespace Clouds {
-inline namespace Tables {
-class Players;
-class Settings;
-class Titles;
-class Inventories;
-class Skills;
-class Quests;
-class Fishes;
-class FishTargets;
-class Achievements;
-class AdRewards;
-class Stats;
-class GuildDailyTasks;
-class Guilds;
-class FishPersonalStat;
-class GuildMap;
-class Mails;
-class Collections;
-} // namespace Tables
-} // namespace Clouds
 
 /// The client's mirror of the player's tables on the server. Opens the player's session, applies the one full
-/// load that follows, and hands each later answer to its table. Owned by `NetworkManager`; main thread.
+/// load that follows, and hands each later answer to its table. The features add their tables while the scene
+/// is built. Owned by `NetworkManager`; main thread.
 class Cloud {
 public:
     /// The tables' numbers in messages and answers.
@@ -76,6 +59,8 @@ public:
     bool DataLoaded = false;
     /// The player's row was applied, the other tables not yet. Raised again after "new game".
     engine::Event<> OnPlayerDataReceived;
+    /// All tables of the full load were applied.
+    engine::Event<> OnTablesLoaded;
     /// Another player's profile arrived: the whole answer.
     engine::Event<const engine::Json&> OnProfileReceived;
     /// The guild tasks of the day came with the full load.
@@ -88,23 +73,25 @@ public:
     engine::Json PlayerAllDataCache;
     engine::Json PlayerGuildCache;
 
-    [[nodiscard]] game::Players& Players() const { return *players_; }
-    [[nodiscard]] game::Settings& Settings() const { return *settings_; }
-    [[nodiscard]] game::Titles& Titles() const { return *titles_; }
-    [[nodiscard]] game::Inventories& Inventories() const { return *inventories_; }
-    [[nodiscard]] game::Skills& Skills() const { return *skills_; }
-    [[nodiscard]] game::Quests& Quests() const { return *quests_; }
-    [[nodiscard]] game::Fishes& Fishes() const { return *fishes_; }
-    [[nodiscard]] game::FishTargets& FishTargets() const { return *fishTargets_; }
-    [[nodiscard]] game::Achievements& Achievements() const { return *achievements_; }
-    [[nodiscard]] game::AdRewards& AdRewards() const { return *adRewards_; }
-    [[nodiscard]] game::Stats& Stats() const { return *stats_; }
-    [[nodiscard]] game::GuildDailyTasks& GuildDailyTasks() const { return *guildDailyTasks_; }
-    [[nodiscard]] game::Guilds& Guilds() const { return *guilds_; }
-    [[nodiscard]] game::FishPersonalStat& FishPersonalStat() const { return *fishPersonalStat_; }
-    [[nodiscard]] game::GuildMap& GuildMap() const { return *guildMap_; }
-    [[nodiscard]] game::Mails& Mails() const { return *mails_; }
-    [[nodiscard]] game::Collections& Collections() const { return *collections_; }
+    /// Makes a table. `member` is its name in the full load, which fills the tables in the order of their
+    /// numbers; a table without one isn't part of it.
+    template <typename T>
+    T& AddTable(Packet number, std::string member = {}) {
+        auto table = std::make_unique<T>();
+        T& result = *table;
+        byType_[typeid(T)] = table.get();
+        tables_[number] = {std::move(table), std::move(member)};
+        return result;
+    }
+    /// Each answer of this number goes to `read`, whole.
+    void OnAnswer(Packet number, std::function<void(const engine::Json&)> read) {
+        answers_[number] = std::move(read);
+    }
+    /// Throws when no feature added it.
+    template <typename T>
+    [[nodiscard]] T& Table() const {
+        return static_cast<T&>(*byType_.at(typeid(T)));
+    }
 
     /// Opens the player's session.
     void EnterToServer();
@@ -114,28 +101,16 @@ public:
     void Handlers(const engine::Json& reply);
 
 private:
-    void ApplyFullLoad(const engine::Json& data);
-    void Load();
-    static void EndAbandonedTutorial();
+    struct Entry {
+        std::unique_ptr<ICloudHandler> table;
+        std::string member;
+    };
 
-    std::unique_ptr<OldSaveConverter> oldSaveConverter_;
-    std::unique_ptr<game::Players> players_;
-    std::unique_ptr<game::Settings> settings_;
-    std::unique_ptr<game::Titles> titles_;
-    std::unique_ptr<game::Inventories> inventories_;
-    std::unique_ptr<game::Skills> skills_;
-    std::unique_ptr<game::Quests> quests_;
-    std::unique_ptr<game::Fishes> fishes_;
-    std::unique_ptr<game::FishTargets> fishTargets_;
-    std::unique_ptr<game::Achievements> achievements_;
-    std::unique_ptr<game::AdRewards> adRewards_;
-    std::unique_ptr<game::Stats> stats_;
-    std::unique_ptr<game::GuildDailyTasks> guildDailyTasks_;
-    std::unique_ptr<game::Guilds> guilds_;
-    std::unique_ptr<game::FishPersonalStat> fishPersonalStat_;
-    std::unique_ptr<game::GuildMap> guildMap_;
-    std::unique_ptr<game::Mails> mails_;
-    std::unique_ptr<game::Collections> collections_;
+    void ApplyFullLoad(const engine::Json& data);
+
+    std::map<Packet, Entry> tables_;
+    std::map<std::type_index, ICloudHandler*> byType_;
+    std::map<Packet, std::function<void(const engine::Json&)>> answers_;
 };
 
 } // namespace GameLogic

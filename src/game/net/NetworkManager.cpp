@@ -3,14 +3,13 @@
 #include "engine/base/Log.h"
 #include "engine/net/NetworkEndpoint.h"
 #include "engine/scene/Scene.h"
+#include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/net/Cloud.h"
 #include "game/net/DefaultClient.h"
-#include "game/net/LocalText.h"
 #include "game/net/PacketTypes.h"
 #include "game/net/ServerMessages.h"
 #include "game/net/ServerRemoteConfig.h"
-#include "game/net/tables/Stats.h"
 #include "game/platform/GaIlrdClient.h"
 #include "game/platform/IAd.h"
 #include "game/platform/ISDK.h"
@@ -18,8 +17,6 @@
 #include "game/platform/IUser.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/world/Game.h"
-#include "game/world/Player.h"
 
 namespace game {
 
@@ -98,10 +95,8 @@ void NetworkManager::ConnectIfReady() {
 }
 
 void NetworkManager::ConnectToServer() {
-    auto* game = Game::Instance();
-    if (game && !game->Player())
-        game->CreatePlayerFromUserInfo();
     ChoosePlayerName();
+    OnPlayerKnown();
     PrepareGreetings();
     const std::string& address = settings_.isLocalServer ? kLocalServer : settings_.address;
     WarnOfOpenConnection(address);
@@ -114,8 +109,6 @@ void NetworkManager::ChoosePlayerName() {
         saved.UserName = OrvexSDK::User()->Name;
     if (saved.UserName.empty())
         saved.UserName = "NewPlayer" + std::to_string(GetScene().GetRandom().Range(0, kGuestNumbers));
-    if (auto* game = Game::Instance(); game && game->Player())
-        game->Player()->SetName(saved.UserName);
 }
 
 void NetworkManager::PrepareGreetings() {
@@ -230,7 +223,6 @@ void NetworkManager::ReadServerTime(const Json& message) {
     if (!time)
         return;
     serverTime_ = *time;
-    cloud_->Stats().ServerTimeReceived();
     OnServerTimeReceived();
 }
 

@@ -49,6 +49,8 @@ public:
 
     /// Raised once, when all components of the scene have been created; the hub and the configuration exist.
     engine::Event<> OnCloudInitialized;
+    /// Before the first connection: the save record holds the name under which the player will enter.
+    engine::Event<> OnPlayerKnown;
     /// After every connection and reconnection, on the main thread.
     engine::Event<> OnConnected;
     engine::Event<> OnServerTimeReceived;

@@ -4,13 +4,16 @@
 #include "engine/base/Json.h"
 #include "game/net/PacketTypes.h"
 
+#include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
 namespace game {
 
-/// Reads the server's messages that are not about a table: what concerns the world goes there directly, all
-/// else is raised as an event for the systems and screens that care. Owned by `NetworkManager`; main thread.
+/// Reads the server's messages that are not about a table. A feature that keeps what a message brings gives
+/// its reader; all else is raised as an event for the systems and screens that care. Owned by
+/// `NetworkManager`; main thread.
 class ServerMessages {
 public:
     /// Channel, kind of message, sender, text. The text comes from another player.
@@ -41,17 +44,19 @@ public:
     /// By place, whatever an object's members are called. Null when there is none.
     static const engine::Json& Element(const engine::Json& message, std::size_t index);
 
+    /// Messages of this type go to `read`, whole.
+    void Read(PacketTypes type, std::function<void(const engine::Json&)> read) {
+        readers_[type] = std::move(read);
+    }
     /// Reads one message; an unknown one is logged.
     void Handle(const engine::Json& message);
     /// Tells the player that the account is banned.
     void ShowBan();
 
 private:
-    void ReadPlayers(const engine::Json& message);
-    void ReadMute(int days);
     void ReadGameEvent(const engine::Json& message);
 
-    engine::Connection muteStart_;
+    std::map<PacketTypes, std::function<void(const engine::Json&)>> readers_;
 };
 
 } // namespace game

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/base/Event.h"
 #include "engine/base/Json.h"
-#include "game/Namespaces.h"
+#include "game/platform/IServerConfig.h"
 
 #include <map>
 #include <optional>
@@ -10,19 +9,15 @@
 
 namespace game::GameLogic {
 
-/// The settings that the game server hands out at every connection. Owned by `NetworkManager`.
-class ServerRemoteConfig {
+/// The settings that the game server hands out. Owned by `NetworkManager`.
+class ServerRemoteConfig : public IServerConfig {
 public:
     enum class SRemoteConfigType { GetConfig = 1, GetKey = 2 };
 
-    /// After each received configuration.
-    engine::Event<> OnConfigReceived;
-
     [[nodiscard]] static engine::Json MakeRequest();
-    void GetConfig() const;
+    void GetConfig() const override;
     void Handlers(const engine::Json& message);
-    /// Nothing when the last configuration lacks the key.
-    [[nodiscard]] std::optional<std::string> GetKey(const std::string& key) const;
+    [[nodiscard]] std::optional<std::string> GetKey(const std::string& key) const override;
 
 private:
     std::map<std::string, std::string> config_;

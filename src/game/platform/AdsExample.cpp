@@ -15,7 +15,7 @@ constexpr int kAdOrder = 1000;
 void AdsExample::Created() {
     if (!engine::UserInterface::Instance())
         return; // nobody is looking
-    auto& document = Object().Add<engine::LayoutDocument>("layouts/ad-example.xml", kAdOrder);
+    auto& document = Object().Add<engine::LayoutDocument>("layouts/platform/ad-example.xml", kAdOrder);
     document.Root().Find("ad")->SetBackgroundColor(Tint);
 }
 

@@ -5,8 +5,8 @@
 #include "engine/base/Text.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/net/NetworkEndpoint.h"
-#include "game/net/ServerRemoteConfig.h"
 #include "game/platform/IAdMediation.h"
+#include "game/platform/IServerConfig.h"
 #include "game/platform/OrvexSDK.h"
 
 #include <cmath>
@@ -40,7 +40,7 @@ Json ToJson(const AdImpression& impression) {
 }
 
 /// The first key that is there counts, even when its value is empty.
-std::string FindFirst(const ServerRemoteConfig& config, std::initializer_list<std::string> keys) {
+std::string FindFirst(const IServerConfig& config, std::initializer_list<std::string> keys) {
     for (const auto& key : keys)
         if (const auto value = config.GetKey(key))
             return *value;
@@ -80,7 +80,7 @@ void GaIlrdClient::Configure(const std::string& url, const std::string& token,
         Log::Warning("[GA ILRD] The connection is not secure: others can read the token");
 }
 
-void GaIlrdClient::BindRemoteConfig(ServerRemoteConfig* config, const std::string& endpointKey,
+void GaIlrdClient::BindRemoteConfig(IServerConfig* config, const std::string& endpointKey,
                                     const std::string& tokenKey) {
     if (!config)
         return Log::Warning("[GA ILRD] RemoteConfig is null");
@@ -89,7 +89,7 @@ void GaIlrdClient::BindRemoteConfig(ServerRemoteConfig* config, const std::strin
     config->GetConfig();
 }
 
-void GaIlrdClient::TakeConfiguration(const ServerRemoteConfig& config, const std::string& endpointKey,
+void GaIlrdClient::TakeConfiguration(const IServerConfig& config, const std::string& endpointKey,
                                      const std::string& tokenKey) {
     const auto url = FindFirst(config, {endpointKey, "ILRD_ENDPOINT", "ga_endpoint", "ilrd_endpoint"});
     const auto token = FindFirst(config, {tokenKey, "ILRD_TOKEN", "ga_ilrd_bearer", "ga_token"});

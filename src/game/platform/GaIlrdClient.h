@@ -11,10 +11,8 @@ namespace game {
 
 inline namespace Orvex {
 struct AdImpression;
-}
-inline namespace GameLogic {
-class ServerRemoteConfig;
-}
+class IServerConfig;
+} // namespace Orvex
 
 /// Posts one record for each paid impression of an advert to the address that the game server names. Tries
 /// three times, then drops the record.
@@ -36,8 +34,7 @@ public:
     void Configure(const std::string& url, const std::string& token, const std::string& storeOverride = {});
     /// Takes address and token from every configuration the game server sends, under these keys or older
     /// ones.
-    void BindRemoteConfig(ServerRemoteConfig* config, const std::string& endpointKey,
-                          const std::string& tokenKey);
+    void BindRemoteConfig(IServerConfig* config, const std::string& endpointKey, const std::string& tokenKey);
 
     [[nodiscard]] const std::string& Store() const { return store_; }
     [[nodiscard]] const GaSession& Session() const { return session_; }
@@ -46,7 +43,7 @@ public:
 
 private:
     engine::Routine PostJson(std::string url, std::string token, std::string json);
-    void TakeConfiguration(const ServerRemoteConfig& config, const std::string& endpointKey,
+    void TakeConfiguration(const IServerConfig& config, const std::string& endpointKey,
                            const std::string& tokenKey);
 
     Options options_;

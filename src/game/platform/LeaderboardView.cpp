@@ -13,7 +13,7 @@
 namespace game {
 
 LeaderboardPlayer::LeaderboardPlayer() {
-    LoadTemplate("layouts/leaderboard-row.xml");
+    LoadTemplate("layouts/platform/leaderboard-row.xml");
     Bind(*this);
 }
 

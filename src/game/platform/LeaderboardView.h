@@ -24,10 +24,10 @@ private:
 };
 
 /// Lists whatever leaderboard was received last, and the player at its end. Sits on one object with the
-/// document "layouts/leaderboard.xml", after it.
+/// document "layouts/platform/leaderboard.xml", after it.
 class LeaderboardView : public engine::Component, public engine::UiOwner {
 public:
-    static constexpr const char* kDocument = "layouts/leaderboard.xml";
+    static constexpr const char* kDocument = "layouts/platform/leaderboard.xml";
 
     void UpdateLeaderBoard();
 

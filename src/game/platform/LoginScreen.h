@@ -9,11 +9,11 @@
 
 namespace game {
 
-/// Shows the choice that `LoginAuth` waits for. Sits on one object with the document "layouts/login.xml",
-/// after it.
+/// Shows the choice that `LoginAuth` waits for. Sits on one object with the document
+/// "layouts/platform/login.xml", after it.
 class LoginScreen : public engine::Component, public engine::UiOwner {
 public:
-    static constexpr const char* kDocument = "layouts/login.xml";
+    static constexpr const char* kDocument = "layouts/platform/login.xml";
     static constexpr int kOrder = 900; // over everything but adverts and notices
 
     void Created() override;

@@ -2,12 +2,12 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
 #include "game/platform/WebRequests.h"
-#include "game/world/Game.h"
-#include "game/world/Player.h"
 
 namespace game::Orvex::Other {
 
@@ -27,9 +27,9 @@ std::string Text(const Json& object, const char* member) {
 void SharpLeaderboard::SharpSetLeaderboardScore(const std::string& leaderBoardTable, int score,
                                                 const std::string& phpUrl) {
     const auto* user = OrvexSDK::User();
-    const auto* game = Game::Instance();
+    const std::string& name = OrvexSDK::Saves()->StoredData.UserName;
     const Json body{{"uniqueId", user->Id},
-                    {"playerName", game && game->Player() ? game->Player()->Name() : user->Name},
+                    {"playerName", name.empty() ? user->Name : name},
                     {"playerAvatar", user->Photo_200},
                     {"score", std::to_string(score)},
                     {"leaderBoardTable", leaderBoardTable}};

@@ -4,19 +4,19 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Scene.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/EconomyReports.h"
 #include "game/net/Cloud.h"
-#include "game/net/LocalText.h"
 #include "game/net/SaveSystem.h"
-#include "game/net/tables/Achievements.h"
-#include "game/net/tables/Stats.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/AchievementEvents.h"
+#include "game/progress/Achievements.h"
 #include "game/progress/OldAchievements.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
+#include "game/world/Stats.h"
 
 #include <algorithm>
 #include <cmath>

@@ -4,15 +4,19 @@
 #include "engine/scene/Scene.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/DateText.h"
+#include "game/core/NotificationSystem.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/EquipmentKinds.h"
+#include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/SaveSystem.h"
-#include "game/net/tables/Stats.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Stats.h"
 
 #include <algorithm>
 #include <array>
@@ -44,6 +48,21 @@ DailyGiftSystem* DailyGiftSystem::Instance() {
     return scene ? scene->Find<DailyGiftSystem>() : nullptr;
 }
 
+void DailyGiftSystem::Started() {
+    auto& link = *NetworkManager::Instance();
+    connections_ += link.OnServerTimeReceived.Connect([this] { CheckDailyRewardNotification(); });
+    connections_ +=
+        link.Cloud().Table<Stats>().OnStatReceived.Connect([this] { CheckDailyRewardNotification(); });
+}
+
+void DailyGiftSystem::CheckDailyRewardNotification() const {
+    auto* badges = NotificationSystem::Instance();
+    if (!badges || !Saved().TutorialCompleted)
+        return;
+    const bool isDue = LastGiftGetted().AddDays(1) < NetworkManager::Instance()->ServerTime();
+    badges->SetNotification(NotificationType::DailyReward, isDue ? 1 : 0);
+}
+
 const DailyGiftNew& DailyGiftSystem::GetDailyGiftData(int dayIndex) const {
     if (dayIndex < 0 || dayIndex >= kDays)
         engine::Log::Warning("Requested daily gift index " + std::to_string(dayIndex) +
@@ -53,11 +72,11 @@ const DailyGiftNew& DailyGiftSystem::GetDailyGiftData(int dayIndex) const {
 }
 
 int DailyGiftSystem::CurrentDay() const {
-    return std::max(OrvexSDK::Saves()->StoredData.DayGiftNumber, 1);
+    return std::max(Saved().DayGiftNumber, 1);
 }
 
 engine::DateTime DailyGiftSystem::LastGiftGetted() const {
-    return DateText::Read(OrvexSDK::Saves()->StoredData.LastGiftGetted);
+    return DateText::Read(Saved().LastGiftGetted);
 }
 
 engine::TimeSpan DailyGiftSystem::TimeLeft() const {
@@ -86,7 +105,7 @@ bool DailyGiftSystem::AcceptGift() {
 }
 
 void DailyGiftSystem::Give(const DailyGiftNew& gift) {
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     switch (gift.Type) {
     case DailyGiftType::Money:
         return player.SetMoney(player.Money() + gift.Value);

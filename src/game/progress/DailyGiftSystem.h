@@ -42,9 +42,15 @@ public:
 
     engine::Event<> OnGiftAccepted;
 
+    void Started() override;
+
 private:
+    /// Is a gift waiting? The menu shows it.
+    void CheckDailyRewardNotification() const;
     void Give(const DailyGiftNew& gift);
     void AddBait(const std::string& name, int count);
+
+    engine::Connections connections_;
 };
 
 } // namespace Systems

@@ -1,8 +1,8 @@
 #include "game/progress/GameEvent.h"
 
 #include "game/core/RecordJson.h"
-#include "game/net/LocalText.h"
-#include "game/world/catch/FishingSystem.h"
+#include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
 
 namespace game {
 namespace {

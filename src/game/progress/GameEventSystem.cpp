@@ -4,13 +4,14 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
 #include "game/core/Audio.h"
+#include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
-#include "game/net/LocalText.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/PacketTypes.h"
 #include "game/net/ServerMessages.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
 #include <cmath>
@@ -107,9 +108,9 @@ void GameEventSystem::PayReward() {
         return; // paid already, or nothing known to pay
     if (CurrentEvent && CurrentEvent->StartTime == claim.eventStart)
         CurrentEvent->RewardReceived = 1;
-    OrvexSDK::Audio()->PlaySound("sell");
+    PlaySound("sell");
     OnRewardReceived();
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     player.SetGold(player.Gold() + static_cast<float>(claim.prize));
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Culture.h"
 #include "engine/scene/Scene.h"
+#include "game/core/Shortcuts.h"
 #include "game/net/NetworkManager.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
@@ -34,7 +35,7 @@ bool HalloweenSystem::IsEventEnd() const {
 }
 
 bool HalloweenSystem::IsEvenEndThreeDay() const {
-    return EventEndTime.AddDays(3) < ServerTime() || OrvexSDK::Saves()->StoredData.NYGetted;
+    return EventEndTime.AddDays(3) < ServerTime() || Saved().NYGetted;
 }
 
 bool HalloweenSystem::IsEventBase(const std::string& targetBase) const {

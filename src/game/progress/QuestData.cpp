@@ -1,8 +1,8 @@
 #include "engine/base/Culture.h"
-#include "game/net/LocalText.h"
+#include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/records/Records.h"
-#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 

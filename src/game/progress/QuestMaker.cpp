@@ -3,13 +3,14 @@
 #include "engine/scene/Scene.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/EquipmentKinds.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Base.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/LocationData.h"
 #include "game/world/Player.h"
-#include "game/world/catch/FishingSystem.h"
 
 #include <algorithm>
 
@@ -108,7 +109,7 @@ QuestData QuestMaker::MakeWeekly(const std::vector<QuestData>& present) const {
 }
 
 void QuestMaker::ChooseFish(QuestData& quest) const {
-    auto* base = Game::Instance()->Player()->CurrentBase;
+    auto* base = LocalPlayer().CurrentBase;
     const auto* species = base ? &base->FishesInBase() : nullptr;
     quest.TargetFishName = kAnyFish;
     if (species && !species->empty())

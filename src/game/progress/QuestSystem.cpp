@@ -3,17 +3,19 @@
 #include "engine/scene/Scene.h"
 #include "game/core/Audio.h"
 #include "game/core/DateText.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/EconomyReports.h"
+#include "game/fishing/CaughtFish.h"
 #include "game/net/Cloud.h"
-#include "game/net/tables/Players.h"
-#include "game/net/tables/Quests.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/AchievementsSystem.h"
 #include "game/progress/QuestMaker.h"
-#include "game/world/CaughtFish.h"
+#include "game/progress/Quests.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Players.h"
 
 #include <algorithm>
 #include <cmath>
@@ -65,15 +67,15 @@ void QuestSystem::Created() {
     if (Instance() != this)
         return Object().Destroy();
     if (auto* cloud = Cloud::Instance())
-        connections_ += cloud->Quests().OnQuestsReceived.Connect([this] { LoadQuests(); });
+        connections_ += cloud->Table<game::Quests>().OnQuestsReceived.Connect([this] { LoadQuests(); });
 }
 
 QuestSystem::Quests& QuestSystem::DailyQuests() const {
-    return OrvexSDK::Saves()->StoredData.DailyQuests;
+    return Saved().DailyQuests;
 }
 
 QuestSystem::Quests& QuestSystem::WeeklyQuests() const {
-    return OrvexSDK::Saves()->StoredData.WeeklyQuests;
+    return Saved().WeeklyQuests;
 }
 
 void QuestSystem::LoadQuests() {
@@ -116,7 +118,7 @@ void QuestSystem::RefreshQuest(Side side, std::size_t questId) {
 }
 
 engine::DateTime QuestSystem::LastTimeQuestRefreshed() const {
-    return DateText::Read(OrvexSDK::Saves()->StoredData.LastTimeQuestRefreshed);
+    return DateText::Read(Saved().LastTimeQuestRefreshed);
 }
 
 bool QuestSystem::CanRefresh() const {
@@ -126,11 +128,11 @@ bool QuestSystem::CanRefresh() const {
 bool QuestSystem::Refresh(Side side, std::size_t questId) {
     if (!CanRefresh() || questId >= QuestsOf(side).size())
         return false;
-    auto& refreshed = OrvexSDK::Saves()->StoredData.LastTimeQuestRefreshed;
+    auto& refreshed = Saved().LastTimeQuestRefreshed;
     refreshed = DateText::Write(GetScene().GetWallClock().Now());
     Players::SetValue("quests_last_time_refreshed", refreshed);
     RefreshQuest(side, questId);
-    OrvexSDK::Audio()->PlaySound(Audio::UI_CLICK);
+    PlaySound(Audio::UI_CLICK);
     return true;
 }
 
@@ -139,7 +141,7 @@ bool QuestSystem::TakeReward(Side side, std::size_t questId) {
     if (questId >= quests.size() || !quests[questId].IsCompleted)
         return false;
     const int reward = quests[questId].Reward;
-    auto& player = *Game::Instance()->Player();
+    auto& player = LocalPlayer();
     player.SetMoney(player.Money() + reward);
     if (auto* achievements = AchievementsSystem::Instance()) {
         achievements->UpdateAchievementsV2(AchievementType::MoneyEarned, reward);
@@ -148,8 +150,8 @@ bool QuestSystem::TakeReward(Side side, std::size_t questId) {
     RefreshQuest(side, questId);
     EconomyReports::Resource(ResourceFlow::Source, "silver", static_cast<float>(reward), "QuestReward",
                              "quest");
-    OrvexSDK::Audio()->PlaySound(Audio::UI_CLICK);
-    OrvexSDK::Audio()->PlaySound("sell");
+    PlaySound(Audio::UI_CLICK);
+    PlaySound("sell");
     return true;
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "game/core/AssetsSystem.h"
-#include "game/net/LocalText.h"
+#include "game/core/Shortcuts.h"
 
 namespace game {
 namespace {

@@ -5,13 +5,14 @@
 #include "game/core/AddressablesSplitBundle.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/PacketTypes.h"
-#include "game/net/tables/Players.h"
 #include "game/platform/IPlatform.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/DayNightSystem.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
 #include "game/world/LocationNumbers.h"
 #include "game/world/Player.h"
+#include "game/world/Players.h"
 #include "game/world/WorldData.h"
 
 #include <algorithm>
@@ -21,10 +22,6 @@ namespace game {
 namespace {
 
 constexpr float kTutorialHour = 5;
-
-Player* LocalPlayer() {
-    return Game::Instance() ? Game::Instance()->Player() : nullptr;
-}
 
 } // namespace
 
@@ -36,11 +33,11 @@ Base::Base(std::string name, int id, int price, int mapColor, int level, std::ar
 }
 
 void Base::Load() {
-    if (!LocalPlayer())
+    if (!FindLocalPlayer())
         return;
     areSpritesLoaded_ = false;
     isDataLoaded_ = false;
-    LocalPlayer()->CurrentBase = this;
+    FindLocalPlayer()->CurrentBase = this;
     Game::Instance()->StopWaiting();
     RequestPictures(true);
     Arrive();
@@ -53,7 +50,7 @@ void Base::LoadSpriteForBaseNotVisualization() {
 /// The server hears of a base before and after it learns of the place there.
 void Base::Arrive() {
     SendEnterBaseMessage();
-    LocalPlayer()->CurrentLocation = Locations.front().get();
+    FindLocalPlayer()->CurrentLocation = Locations.front().get();
     Location::SendCurrentLocationToServer();
     Players::SetValue("base_id", ToServerBaseId(Id));
     SendEnterBaseMessage();
@@ -63,7 +60,7 @@ void Base::RequestPictures(bool isVisible) {
     // One that nobody sees must not take the place of one that a loading window waits for.
     const int number = isVisible ? ++loadNumber_ : -1;
     const auto isAwaited = [this, number] {
-        return number == loadNumber_ && LocalPlayer() && LocalPlayer()->CurrentBase == this;
+        return number == loadNumber_ && FindLocalPlayer() && FindLocalPlayer()->CurrentBase == this;
     };
     const auto count = std::make_shared<int>(0);
     AddressablesSplitBundle::DefaultLoad<engine::Sprite>(
@@ -73,7 +70,7 @@ void Base::RequestPictures(bool isVisible) {
             AttachRecords();
             if (!isAwaited())
                 return;
-            LocalPlayer()->CurrentLocation = Locations.front().get();
+            FindLocalPlayer()->CurrentLocation = Locations.front().get();
             TellGameIsReady();
             Game::Instance()->OnBaseLoaded();
         },
@@ -116,10 +113,10 @@ void Base::TellGameIsReady() const {
 
 void Base::LoadTutorialVersion(std::shared_ptr<engine::Sprite> day, std::shared_ptr<engine::Sprite> dayWater,
                                const LocationData* data) {
-    if (!LocalPlayer())
+    if (!FindLocalPlayer())
         return;
     ++loadNumber_; // pictures on their way no longer matter
-    LocalPlayer()->CurrentBase = this;
+    FindLocalPlayer()->CurrentBase = this;
     Arrive();
     if (auto* clock = DayNightSystem::Instance()) {
         clock->Time = kTutorialHour;
@@ -138,9 +135,9 @@ void Base::LoadTutorialVersion(std::shared_ptr<engine::Sprite> day, std::shared_
 
 void Base::SendEnterBaseMessage() {
     auto* link = NetworkManager::Instance();
-    if (link && link->IsConnected() && LocalPlayer() && LocalPlayer()->CurrentBase)
+    if (link && link->IsConnected() && FindLocalPlayer() && FindLocalPlayer()->CurrentBase)
         link->SendData(engine::Json::array(
-            {static_cast<int>(PacketTypes::basePlayers), LocalPlayer()->CurrentBase->Name}));
+            {static_cast<int>(PacketTypes::basePlayers), FindLocalPlayer()->CurrentBase->Name}));
 }
 
 std::pair<float, float> Base::GetFishMinMaxWeight() const {

@@ -1,7 +1,8 @@
 #include "game/world/DayNightSystem.h"
 
 #include "game/core/Audio.h"
-#include "game/net/LocalText.h"
+#include "game/core/AudioMono.h"
+#include "game/core/Shortcuts.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Game.h"
@@ -41,6 +42,12 @@ void DayNightSystem::Created() {
 }
 
 void DayNightSystem::Started() {
+    // At the base there is no music.
+    if (auto* audio = AudioMono::Instance())
+        loaded_ = audio->OnLoaded.Connect([this] {
+            if (const auto* game = Game::Instance(); game && game->IsFishing())
+                Play(IsDay() ? kDayMusic : kNightMusic, IsDay() ? kNightMusic : kDayMusic);
+        });
     StartRoutine(Run());
 }
 

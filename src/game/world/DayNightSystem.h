@@ -44,6 +44,7 @@ private:
     void Tick();
     void SetDayShare(float share);
 
+    engine::Connection loaded_;
     float dayShare_ = 0;
     bool isDay_ = false;
 };

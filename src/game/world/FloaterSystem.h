@@ -3,7 +3,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
-#include "game/world/AnimationCurve.h"
+#include "game/fishing/AnimationCurve.h"
 
 #include <string>
 #include <utility>

@@ -1,14 +1,20 @@
 #include "game/world/Game.h"
 
 #include "engine/base/Log.h"
+#include "game/core/AssetsSystem.h"
+#include "game/core/Audio.h"
+#include "game/core/Shortcuts.h"
+#include "game/fishing/catch/Tackle.h"
+#include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/tables/Players.h"
 #include "game/platform/IUser.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/DayNightSystem.h"
 #include "game/world/LocationNumbers.h"
 #include "game/world/Player.h"
-#include "game/world/catch/Tackle.h"
+#include "game/world/Players.h"
+#include "game/world/WorldData.h"
+#include "game/platform/StoredData.h"
 
 #include <algorithm>
 
@@ -60,11 +66,32 @@ void Game::Started() {
         for (const auto& location : base->Locations)
             location->GetMinMaxFishData();
     // To the server each connection is a new visitor who stands nowhere. At the first there is no place yet.
-    if (auto* link = NetworkManager::Instance())
+    if (auto* link = NetworkManager::Instance()) {
+        connections_ += link->OnPlayerKnown.Connect([this] {
+            CreatePlayerFromUserInfo();
+            if (player_)
+                player_->SetName(Saved().UserName);
+        });
         connections_ += link->OnConnected.Connect([] {
             Base::SendEnterBaseMessage();
             Location::SendCurrentLocationToServer();
         });
+        connections_ += link->Cloud().OnTablesLoaded.Connect([this] {
+            if (player_)
+                player_->IsVIP();
+            GameLoaded = true;
+        });
+    }
+    if (auto* assets = AssetsSystem::Instance())
+        connections_ += assets->OnTutorialSpritesLoaded.Connect([this] { LoadTutorialPlace(); });
+}
+
+void Game::LoadTutorialPlace() {
+    const auto& assets = *AssetsSystem::Instance();
+    if (player_ && player_->CurrentBase)
+        player_->CurrentBase->LoadTutorialVersion(assets.GetTutorialSpriteByName("0-1Day"),
+                                                  assets.GetTutorialSpriteByName("0-1WaterDay"),
+                                                  WorldData::Instance()->GetLocationData(0, 1));
 }
 
 void Game::CreatePlayerFromUserInfo() {
@@ -132,6 +159,18 @@ void Game::SetFishing(bool isFishing) {
             tackle->IsActive = false;
         }
     OnFishingChanged();
+}
+
+void Game::ReturnToBase() {
+    SetFishing(false);
+    player_->CurrentLocation = player_->CurrentBase->Locations.front().get();
+    Location::SendCurrentLocationToServer();
+    Players::SetValue("location_id", 1);
+    if (auto* audio = OrvexSDK::Audio()) {
+        audio->StopMusic("bgday");
+        audio->StopMusic("bgnight");
+    }
+    OnReturnedToBase();
 }
 
 engine::Routine Game::WaitAndEnter(Location* location) {

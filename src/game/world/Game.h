@@ -3,8 +3,8 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
+#include "game/economy/FishSales.h"
 #include "game/world/Base.h"
-#include "game/world/FishSales.h"
 
 #include <memory>
 #include <string>
@@ -63,6 +63,10 @@ public:
     /// Who goes to the base lays both rods down.
     void SetFishing(bool isFishing);
 
+    /// Leaves the water for the base.
+    void ReturnToBase();
+
+    engine::Event<> OnReturnedToBase;
     engine::Event<> NumberOfPlayersOnlineChanged;
     engine::Event<> OnPlayerCreated;
     /// So many pictures of a base that is being loaded have arrived, of `kPicturesOfBase`.
@@ -84,6 +88,7 @@ public:
 
 private:
     friend class Location;
+    void LoadTutorialPlace();
     engine::Routine WaitAndEnter(Location* location);
 
     std::vector<std::unique_ptr<Base>> bases_;

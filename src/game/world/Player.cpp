@@ -3,19 +3,20 @@
 #include "engine/base/Culture.h"
 #include "engine/scene/Scene.h"
 #include "game/core/DateText.h"
+#include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/economy/Inventory.h"
+#include "game/fishing/IGuildBonuses.h"
 #include "game/guild/Guild.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/PacketTypes.h"
-#include "game/net/tables/Players.h"
-#include "game/net/tables/Stats.h"
 #include "game/platform/GameAnalyticsSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/Game.h"
-#include "game/world/IGuildBonuses.h"
+#include "game/world/Players.h"
+#include "game/world/Stats.h"
 
 #include <cmath>
 
@@ -104,7 +105,7 @@ void Player::NewLevel() {
 }
 
 bool Player::IsInGuild() const {
-    return OrvexSDK::Saves() && OrvexSDK::Saves()->StoredData.GuildId != -1;
+    return OrvexSDK::Saves() && Saved().GuildId != -1;
 }
 
 float Player::GuildBonus(SkillType skill) const {

@@ -5,8 +5,8 @@
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"
 #include "game/Namespaces.h"
+#include "game/fishing/FishCage.h"
 #include "game/records/Enums.h"
-#include "game/world/FishCage.h"
 
 #include <memory>
 #include <string>

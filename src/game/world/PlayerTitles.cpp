@@ -1,9 +1,9 @@
-#include "game/net/LocalText.h"
+#include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/records/EnumNames.h"
 #include "game/world/Player.h"
-#include "game/world/catch/FishingSystem.h"
 
 #include <array>
 
@@ -109,7 +109,7 @@ int Player::GetTitleCurrentValue(PlayerTitle title) const {
         break;
     }
     const auto counter = RowOf(title).counter;
-    return counter && OrvexSDK::Saves() ? OrvexSDK::Saves()->StoredData.*counter : kStaff;
+    return counter && OrvexSDK::Saves() ? Saved().*counter : kStaff;
 }
 
 int Player::GetTitleCurrentValue(PlayerTitle title, const Json& playerData, const Json& statistics) {

@@ -1,6 +1,6 @@
 #include "engine/base/Text.h"
+#include "game/guild/Guilds.h"
 #include "game/net/CRUDType.h"
-#include "game/net/tables/Guilds.h"
 #include "server/ChatLog.h"
 #include "server/GuildTasks.h"
 #include "server/Guilds.h"

@@ -2,9 +2,9 @@
 
 #include "game/core/AssetsSystem.h"
 #include "game/economy/Inventory.h"
+#include "game/fishing/catch/Fish.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/catch/Fish.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/fishing/catch/Tackle.h"
 #include "game/support/GameScene.h"
-#include "game/world/catch/Tackle.h"
 
 #include <functional>
 #include <string>

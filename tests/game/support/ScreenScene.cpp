@@ -3,11 +3,11 @@
 #include "engine/render/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/world/WorldRenderer.h"
-#include "game/ui/Screens.h"
+#include "game/AddScreens.h"
 #include "game/ui/framework/UIManager.h"
-#include "game/ui/menu/MainMenuView.h"
-#include "game/ui/menu/MenuPanels.h"
 #include "game/world/Game.h"
+#include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/MenuPanels.h"
 
 #include <stdexcept>
 
@@ -29,7 +29,7 @@ ScreenScene::ScreenScene(engine::Json load, engine::Vec2 windowSize)
     : GameScene(WithScreens(windowSize)), windowSize_(windowSize) {
     Load(load);
     const auto isMenuOpen = [] {
-        return UIManager::Instance()->MainMenuView()->ImportantButtonsView().Root().IsShown();
+        return UIManager::Instance()->View<MainMenuView>()->ImportantButtonsView().Root().IsShown();
     };
     if (!WaitUntil(isMenuOpen, std::chrono::seconds(60)))
         throw std::runtime_error("the main menu doesn't open");

@@ -1,7 +1,7 @@
 #include "game/ui/components/SkillElement.h"
 
+#include "game/progress/SkillsSystem.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/SkillsSystem.h"
 
 namespace game::UI::Components {
 namespace {

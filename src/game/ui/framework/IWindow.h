@@ -5,8 +5,10 @@
 
 namespace game {
 
-/// A window of the older interface: shares its screen's document with other windows and owns one root element
-/// in it. The screen has it find its elements and bind its handlers each time the screen is enabled.
+class WindowSet;
+
+/// A window of the older interface: shares its screen's element tree with other windows and owns one root
+/// element in it. The screen has it find its elements and bind its handlers each time the screen is enabled.
 class IWindow : public engine::UiOwner {
 public:
     explicit IWindow(engine::LayoutDocument& document) : document_(document) {}
@@ -15,6 +17,8 @@ public:
     /// The window's root; null before `FindElements`, or when the window has none of its own.
     [[nodiscard]] engine::Element* Window() const { return window_; }
 
+    /// All windows of the screen have been made.
+    virtual void Created(const WindowSet& /*others*/) {}
     virtual void FindElements() = 0;
     virtual void RegisterCallbacks() = 0;
     virtual void Show() = 0;

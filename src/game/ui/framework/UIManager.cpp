@@ -2,112 +2,44 @@
 
 #include "engine/base/Log.h"
 #include "engine/ui/LayoutDocument.h"
-#include "engine/world/Camera.h"
-#include "game/core/Audio.h"
-#include "game/economy/AdSystem.h"
-#include "game/net/tables/Players.h"
-#include "game/platform/OrvexSDK.h"
-#include "game/ui/framework/ClosedView.h"
+#include "game/ui/framework/Screens.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/ui/menu/MainMenuView.h"
-#include "game/ui/menu/MenuStage.h"
-#include "game/ui/menu/OptionsBarView.h"
-#include "game/ui/menu/PersonFigure.h"
-#include "game/ui/windows/BlackPopupView.h"
-#include "game/ui/windows/EncyclopediaView.h"
-#include "game/ui/windows/EquipmentShopView.h"
-#include "game/ui/windows/FishSalesView.h"
-#include "game/ui/windows/InventoryView.h"
-#include "game/ui/windows/LocationSelectionView.h"
-#include "game/world/Base.h"
 #include "game/world/Game.h"
-#include "game/world/Location.h"
-#include "game/world/Player.h"
 
 #include <algorithm>
-#include <functional>
 
 namespace game {
 namespace {
 
 using engine::Log;
 
-constexpr float kElsewhere = 50;
 constexpr double kSlideOut = 0.5; // of a window that closes
-
-struct ViewPlace {
-    const char* root;
-    std::function<std::unique_ptr<UIView>(engine::Element&)> make;
-};
-
-template <typename T>
-ViewPlace Place(const char* root, ViewStart start = ViewStart::AtOnce) {
-    return {root, [start](engine::Element& element) { return MakeView<T>(start, element); }};
-}
-
-ViewPlace Closed(const char* root, const char* title) {
-    return {root, [title](engine::Element& element) {
-                return MakeView<ClosedView>(ViewStart::AtOnce, element, title);
-            }};
-}
-
-/// All windows but the menu itself and the currency bar, in the order in which they are made.
-const std::vector<ViewPlace>& OtherViews() {
-    static const std::vector<ViewPlace> windows = {
-        Closed("UpgradeCustomizationItems", "Upgrade"),
-        Closed("PersonCustomization", "Customization"),
-        Closed("BankShopScreen", "Shop"),
-        Closed("BeginnerKitShopScreen", "Beginner kit"),
-        Place<EquipmentShopView>("EquipmentShopScreen"),
-        Place<InventoryView>("InventoryScreen"),
-        Place<BlackPopupView>("BlackPopupScreen"),
-        Closed("SettingsScreen", "Settings"),
-        Closed("TravelScreen", "Travels"),
-        Place<LocationSelectionView>("LocationSelectionScreen"),
-        Place<FishSalesView>("FishSalesScreen"),
-        Closed("WorldRecordsScreen", "World records"),
-        Place<EncyclopediaView>("EncyclopediaScreen"),
-        Closed("QuestScreen", "Quests"),
-        Closed("NewsScreen", "News"),
-        Closed("CommunityScreen", "Community"),
-        Closed("MailScreen", "Mail"),
-        Closed("ChatScreen", "Chat"),
-        Closed("ProfileScreen", "Profile"),
-        Closed("CollectionShopScreen", "Collection"),
-        Closed("GuildScreen", "Guild"),
-        Closed("AchievementsScreen", "Achievements"),
-        Closed("DailyRewardScreen", "Rewards"),
-        Closed("GuildInviteScreen", "Guild"),
-    };
-    return windows;
-}
 
 } // namespace
 
-UIManager::UIManager() = default;
+UIManager::UIManager(MakeHome makeHome) : makeHome_(std::move(makeHome)) {}
 UIManager::~UIManager() = default;
 
 void UIManager::Enabled() {
     if (!views_.empty())
         return; // the document and its views last as long as this component
     CreateViews(Object().Get<engine::LayoutDocument>()->Root());
-    SetModalView(mainMenu_);
-    optionsBar_->Show();
+    SetModalView(home_);
 }
 
 void UIManager::CreateViews(engine::Element& document) {
-    const auto add = [&](std::unique_ptr<UIView> view) { return views_.emplace_back(std::move(view)).get(); };
-    mainMenu_ =
-        static_cast<game::MainMenuView*>(add(MakeView<game::MainMenuView>(ViewStart::AtOnce, document)));
-    for (const auto& [root, make] : OtherViews()) {
-        if (auto* element = document.Find(root))
-            add(make(*element));
-        else
-            Log::Error(std::string("the main menu's document has no \"") + root + "\"");
+    auto home = makeHome_(document);
+    home_ = home.get();
+    views_.push_back(std::move(home));
+    auto& windows = *document.Find("windows");
+    for (const auto& entry : Screens::Instance()->Views()) {
+        auto* root = document.Find(entry.root); // the home view's document may have it
+        if (!root) {
+            root = &Screens::AddDocument(entry.isPopup ? document : windows, entry.document);
+            root->name = entry.root;
+        }
+        views_.push_back(entry.make(*root));
     }
-    if (auto* bar = document.Find("OptionsBar"))
-        optionsBar_ =
-            static_cast<game::OptionsBarView*>(add(MakeView<game::OptionsBarView>(ViewStart::AtOnce, *bar)));
 }
 
 void UIManager::Disabled() {
@@ -141,8 +73,8 @@ void UIManager::ShowDocumentAtWater() {
     if (!Game::Instance() || !Game::Instance()->IsFishing())
         return;
     hidingDocument_.Stop();
-    mainMenu_->HideElementsWithoutAnimation();
-    mainMenu_->SetTopElement(engine::Display::Flex);
+    home_->HideElementsWithoutAnimation();
+    home_->Root().SetDisplay(engine::Display::Flex);
 }
 
 void UIManager::HideDocumentAtWater() {
@@ -152,13 +84,13 @@ void UIManager::HideDocumentAtWater() {
     hidingDocument_ = UtilsUI::CallMethodAfterDelay(
         [this] {
             if (Game::Instance()->IsFishing())
-                mainMenu_->SetTopElement(engine::Display::None);
+                home_->Root().SetDisplay(engine::Display::None);
         },
         kSlideOut);
 }
 
 void UIManager::Back() {
-    UtilsUI::PlaySound("uiclick");
+    PlaySound("uiclick");
     if (stack_.size() < 2) {
         Log::Warning("[UIManager.Back] Cannot go back, only one view in stack.");
         return;
@@ -171,7 +103,7 @@ void UIManager::Back() {
 }
 
 void UIManager::Home() {
-    UtilsUI::PlaySound("uiclick");
+    PlaySound("uiclick");
     OnHomeButtonCliked();
     while (stack_.size() >= 2) {
         UIView* closed = stack_.back();
@@ -179,7 +111,7 @@ void UIManager::Home() {
         closed->HideElements();
     }
     if (stack_.empty())
-        SetModalView(mainMenu_);
+        SetModalView(home_);
     else
         stack_.back()->ShowElements();
     HideDocumentAtWater();
@@ -191,67 +123,8 @@ void UIManager::ResetToMainMenu() {
         stack_.pop_back();
         closed->HideElements();
     }
-    SetModalView(mainMenu_);
-    mainMenu_->ShowElements(); // its panels were on their way out
-}
-
-void UIManager::OnMainMenu() {
-    mainMenu_->ShowElementsWithLayers();
-}
-
-void UIManager::OffMainMenu() {
-    Object().SetActive(false);
-    SetPersonShown(false);
-}
-
-void UIManager::ReturnToBase() {
-    auto& world = *Game::Instance();
-    Player& player = *world.Player();
-    world.SetFishing(false);
-    OnMainMenu();
-    optionsBar_->ShowElements();
-    mainMenu_->ShowElements();
-    player.CurrentLocation = player.CurrentBase->Locations.front().get();
-    Location::SendCurrentLocationToServer();
-    Players::SetValue("location_id", 1);
-    if (auto* audio = OrvexSDK::Audio()) {
-        audio->StopMusic("bgday");
-        audio->StopMusic("bgnight");
-    }
-    if (auto* adverts = AdSystem::Instance())
-        adverts->ShowInterstitialAd();
-    mainMenu_->SetTopElement(engine::Display::Flex);
-    mainMenu_->ShowAllElements();
-    DefaultLocationPerson();
-}
-
-void UIManager::SetPersonShown(bool isShown) {
-    if (stage_)
-        stage_->Person().Object().SetActive(isShown);
-}
-
-void UIManager::DefaultLocationPerson() {
-    MoveStage(0);
-    SetPersonShown(true);
-}
-
-void UIManager::ShowLocationPerson() {
-    MoveStage(kElsewhere);
-    SetPersonShown(true);
-}
-
-void UIManager::HideLocationPerson() {
-    MoveStage(0);
-    SetPersonShown(false);
-}
-
-/// Camera and figure go together: what else stands in the world is out of sight there.
-void UIManager::MoveStage(float x) {
-    if (!stage_)
-        return;
-    stage_->Object().transform.position.x = x;
-    if (auto* camera = engine::Camera::Main())
-        camera->Object().transform.position.x = x;
+    SetModalView(home_);
+    home_->ShowElements(); // its panels were on their way out
 }
 
 } // namespace game

@@ -3,8 +3,9 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Singleton.h"
-#include "game/Namespaces.h"
+#include "game/ui/framework/UIView.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -15,26 +16,29 @@ class Element;
 
 namespace game {
 
-inline namespace UI {
-inline namespace UIWindows {
-inline namespace Scripts {
-class OptionsBarView;
-}
-} // namespace UIWindows
-} // namespace UI
-class MainMenuView;
-class MenuStage;
-class UIView;
+/// The view at the bottom of the stack. The others lie in its document.
+class HomeView : public UIView {
+public:
+    using UIView::UIView;
+    /// Leaves nothing but the windows that lie over it.
+    virtual void HideElementsWithoutAnimation() = 0;
+};
 
-/// Owns the main menu's document and every view of the newer interface, and the stack on which they are
-/// opened and closed. The main menu lies at its bottom. Sits beside the document's component.
+/// Owns every view of the newer interface, and the stack on which they are opened and closed. It knows none
+/// of them: the features bring them, see `Screens`. Sits beside the component of the home view's document.
 class UIManager : public engine::Singleton<UIManager> {
 public:
-    UIManager();
+    using MakeHome = std::function<std::unique_ptr<HomeView>(engine::Element& document)>;
+
+    explicit UIManager(MakeHome makeHome);
     ~UIManager() override;
 
     /// Opens a view over the one on top. One that is open already stays where it is.
     void SetModalView(UIView* view);
+    template <typename T>
+    void Open() {
+        SetModalView(View<T>());
+    }
     void Back();
     void Home();
     void ResetToMainMenu();
@@ -53,20 +57,8 @@ public:
                 return found;
         return nullptr;
     }
-    [[nodiscard]] game::MainMenuView* MainMenuView() const { return mainMenu_; }
-    [[nodiscard]] game::OptionsBarView* OptionsBarView() const { return optionsBar_; }
-
-    void OnMainMenu();
-    void OffMainMenu();
-    /// Leaves the water for the base's menu.
-    void ReturnToBase();
-
-    /// The camp with the angler, behind the menu. Windows that show the player bring it elsewhere and back.
-    void SetStage(MenuStage& stage) { stage_ = &stage; }
-    void DefaultLocationPerson();
-    void ShowLocationPerson();
-    void HideLocationPerson();
-    void SetPersonShown(bool isShown);
+    /// The one at the bottom.
+    [[nodiscard]] HomeView* Bottom() const { return home_; }
 
     // For the tutorial, which waits for the player to do these.
     engine::Event<> OnHomeButtonCliked;
@@ -79,7 +71,6 @@ public:
 
 private:
     void CreateViews(engine::Element& document);
-    void MoveStage(float x);
     /// At the water the menu is put away with its whole document. A window opened there brings that back
     /// without the menu's panels, and puts it away again when it closes.
     void ShowDocumentAtWater();
@@ -88,9 +79,8 @@ private:
     std::vector<std::unique_ptr<UIView>> views_;
     std::vector<UIView*> stack_;
     engine::RoutineHandle hidingDocument_;
-    MenuStage* stage_ = nullptr;
-    game::MainMenuView* mainMenu_ = nullptr;
-    game::OptionsBarView* optionsBar_ = nullptr;
+    MakeHome makeHome_;
+    HomeView* home_ = nullptr;
 };
 
 } // namespace game

@@ -54,16 +54,6 @@ engine::RoutineHandle UtilsUI::CallMethodAfterDelay(std::function<void()> action
     return host ? host->CallLater(seconds, std::move(action)) : engine::RoutineHandle();
 }
 
-std::string UtilsUI::Localized(const std::string& key) {
-    auto* language = OrvexSDK::Language();
-    return language ? language->GetLocalizedValue(key) : key;
-}
-
-void UtilsUI::PlaySound(const std::string& name) {
-    if (auto* audio = OrvexSDK::Audio())
-        audio->PlaySound(name);
-}
-
 void UtilsUI::PlayOnHover(Element& element, const engine::UiOwner& owner) {
     element.On<engine::PointerEnterEvent>({&owner, "hover"}, [] { PlaySound("uihover"); });
 }
@@ -253,9 +243,9 @@ std::string UtilsUI::FormatDateRange(engine::DateTime start, engine::DateTime en
     const auto& culture = engine::Culture::For(isRussian ? "ru" : "en");
     const char* withYear = isRussian ? "d MMMM yyyy" : "MMMM d, yyyy";
     const char* withoutYear = isRussian ? "d MMMM" : "MMMM d";
-    return Localized("Duration") + ": " + Localized("from") + " " +
+    return LocalText("Duration") + ": " + LocalText("from") + " " +
            culture.Format(start, start.Year() == end.Year() ? withoutYear : withYear) + " " +
-           Localized("to") + " " + culture.Format(end, withYear);
+           LocalText("to") + " " + culture.Format(end, withYear);
 }
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
 #include "engine/ui/Element.h"
+#include "game/core/Shortcuts.h"
 
 #include <functional>
 #include <string>
@@ -19,8 +20,6 @@ class UtilsUI {
 public:
     /// In game time, whatever becomes of the screen that asked: keep the handle to call it off.
     static engine::RoutineHandle CallMethodAfterDelay(std::function<void()> action, double seconds);
-    static std::string Localized(const std::string& key);
-    static void PlaySound(const std::string& name);
     /// The sound "uihover" when the pointer enters.
     static void PlayOnHover(engine::Element& element, const engine::UiOwner& owner);
 

@@ -1,6 +1,7 @@
 #include "game/ui/framework/WindowUIView.h"
 
 #include "engine/base/Text.h"
+#include "game/core/Shortcuts.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
 
@@ -29,7 +30,7 @@ void WindowUIView::Show() {
 
 void WindowUIView::WriteTitle() {
     if (windowName && !title_.empty())
-        windowName->SetText(engine::text::ToUpper(UtilsUI::Localized(title_)));
+        windowName->SetText(engine::text::ToUpper(LocalText(title_)));
 }
 
 void WindowUIView::ShowElements() {

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/Namespaces.h"
+
+#include <string>
+
+namespace game {
+
+inline namespace Orvex {
+struct StoredData;
+}
+
+// What every part of the game needs, in one word each. References are there once somebody has logged in: a
+// call before that throws. What may be absent is a pointer.
+
+/// A text in the player's language; the key itself when there is none.
+[[nodiscard]] std::string LocalText(const std::string& key);
+/// The name of an item of the equipment tables as players read it. Grades of a lure, "Spoon-2", share one
+/// text; brands are the same in all languages.
+[[nodiscard]] std::string LocalItemName(const std::string& name);
+/// Of the table in `AudioMono`. Silent without sound.
+void PlaySound(const std::string& name);
+/// The player's own record.
+[[nodiscard]] StoredData& Saved();
+
+} // namespace game

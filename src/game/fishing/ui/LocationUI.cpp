@@ -1,0 +1,262 @@
+#include "game/fishing/ui/LocationUI.h"
+
+#include "engine/ui/LayoutDocument.h"
+#include "engine/ui/UserInterface.h"
+#include "game/core/Shortcuts.h"
+#include "game/core/Utils.h"
+#include "game/economy/Inventory.h"
+#include "game/economy/ui/InventoryView.h"
+#include "game/economy/ui/InventoryWindow.h"
+#include "game/fishing/catch/FishingSystem.h"
+#include "game/fishing/catch/Tackle.h"
+#include "game/fishing/ui/DepthSettingsWindow.h"
+#include "game/fishing/ui/FishCageWindow.h"
+#include "game/fishing/ui/HelpWindow.h"
+#include "game/fishing/ui/HudDebugKeys.h"
+#include "game/fishing/ui/TackleChooseItemWindow.h"
+#include "game/net/Cloud.h"
+#include "game/net/NetworkManager.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/profile/ui/ProfileWindow.h"
+#include "game/progress/AchievementsSystem.h"
+#include "game/progress/GameEventSystem.h"
+#include "game/progress/ui/AchievementsPopup.h"
+#include "game/progress/ui/GameEventsWindow.h"
+#include "game/progress/ui/LocQuestWindow.h"
+#include "game/progress/ui/NewLevelPopup.h"
+#include "game/social/ui/AdminCommandWindow.h"
+#include "game/social/ui/ChatUserActionsWindow.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/FloaterSystem.h"
+#include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Location.h"
+#include "game/world/Player.h"
+#include "game/world/ui/MainMenuView.h"
+
+#include <array>
+
+namespace game {
+namespace {
+
+using engine::Key;
+
+constexpr float kRefusalSeconds = 2.5f;
+constexpr engine::Color kDarkened{0, 0, 0, 200 / 255.0f};
+
+bool IsTutorialCompleted() {
+    const auto* saves = OrvexSDK::Saves();
+    return saves && saves->StoredData.TutorialCompleted;
+}
+
+/// Where no element is, there is water, too.
+bool IsWater(const engine::Element* element) {
+    const bool isNothing = !element;
+    for (; element; element = element->Parent())
+        if (element->name == "cursor-panel")
+            return true;
+    return isNothing;
+}
+
+} // namespace
+
+LocationUI::LocationUI() = default;
+LocationUI::~LocationUI() = default;
+
+engine::LayoutDocument& LocationUI::Document() const {
+    return *Object().Get<engine::LayoutDocument>();
+}
+
+void LocationUI::Created() {
+    selection_ = std::make_unique<game::TackleSelection>(Document().Root());
+    connections_ += selection_->OnSelected.Connect([this] { hud->SetDisplay(engine::Display::Flex); });
+    connections_ += Game::Instance()->OnLocationEntered.Connect(
+        [this](const Location& location) { labels_.ShowPlace(location); });
+    AddWindows();
+    // Others may use the screen before it was first shown.
+    FindElements();
+    if (auto* fishing = FishingSystem::Instance())
+        fishing->SetScreen(this);
+}
+
+void LocationUI::AddWindows() {
+    windows_.Open(OlderScreen::Water, Document(), *Document().Root().Find("fishing-screen"));
+    auto& depth = Window<DepthSettingsWindow>();
+    connections_ += selection_->OnSettingsClicked.Connect([&depth](Tackle& tackle) { depth.Show(tackle); });
+    connections_ +=
+        Window<TackleChooseItemWindow>().OnRodFitted.Connect([this, &depth](const Tackle& tackle) {
+            selection_->UpdateSettingsButton(tackle);
+            depth.Hide();
+        });
+    connections_ += Game::Instance()->OnPlayerCreated.Connect([this] {
+        repairRefused_ = LocalPlayer().Inventory().OnRepairRefused.Connect(
+            [this](const std::string& reason) { StartBragsLabel(reason, kRefusalSeconds); });
+    });
+}
+
+void LocationUI::Destroyed() {
+    if (auto* fishing = FishingSystem::Instance())
+        fishing->SetScreen(nullptr);
+}
+
+void LocationUI::FindElements() {
+    auto& root = Document().Root();
+    Bind(root);
+    reel_.FindElements(root);
+    labels_.FindElements(root);
+    windows_.FindElements();
+}
+
+void LocationUI::Enabled() {
+    FindElements();
+    selection_->FindElements();
+    labels_.Follow();
+    BindButtons();
+    WatchPresses();
+}
+
+void LocationUI::Disabled() {
+    labels_.StopFollowing();
+}
+
+/// A short tap is over within one frame: by the time the rod asks, it may have closed the window it hit.
+void LocationUI::WatchPresses() {
+    engine::Panel::Current()->Root().On<engine::PointerDownEvent>(
+        this, [this](engine::PointerDownEvent& event) { isPressOnWater_ = IsWater(event.target); },
+        engine::Phase::Capture);
+}
+
+void LocationUI::BindButtons() {
+    baseButton->OnClick(this, [this] { ReturnToBase(); });
+    eventButton->OnClick(this, [this] {
+        Window<GameEventsWindow>().Show();
+        PlaySound("uiclick");
+    });
+    inventoryButton->OnClick(this, [this] { OpenInventory(); });
+    cageButton->OnClick(this, [this] {
+        Window<FishCageWindow>().Show();
+        PlaySound("uiclick");
+    });
+    helpButton->OnClick(this, [this] {
+        auto& help = Window<HelpWindow>();
+        help.Window()->IsShown() ? help.Hide() : help.Show();
+        PlaySound("uiclick");
+    });
+    for (auto* button :
+         {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), helpButton.Get(), eventButton.Get()})
+        UtilsUI::PlayOnHover(*button, *this);
+    baseLabel->SetText(LocalText("Base"));
+    inventoryLabel->SetText(LocalText("Inventory"));
+    TutorialBtnsShow();
+    hud->SetDisplay(engine::Display::None);
+}
+
+void LocationUI::TutorialBtnsShow() {
+    const bool isCompleted = IsTutorialCompleted();
+    for (auto* button : {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), &selection_->SelectBtn2(),
+                         &Window<ProfileWindow>().ProfileButton()})
+        button->SetVisibility(engine::VisibleIf(isCompleted));
+    auto& quests = Window<LocQuestWindow>();
+    quests.QuestShowHideBtn().SetVisibility(engine::VisibleIf(isCompleted));
+    isCompleted ? quests.Show() : quests.Hide();
+    const auto* events = GameEventSystem::Instance();
+    eventButton->SetDisplay(engine::DisplayIf(isCompleted && events && events->ShowGameEventsButton()));
+}
+
+void LocationUI::BtnsSetInteract(bool isInteractable) {
+    for (auto* button : {baseButton.Get(), cageButton.Get(), inventoryButton.Get()}) {
+        button->SetVisibility(engine::Visibility::Visible);
+        if (isInteractable)
+            continue;
+        button->SetPickingRecursive(engine::Picking::Ignore);
+        button->SetBackgroundColor(kDarkened);
+        button->Find("loc-btn-image")->SetTint(kDarkened);
+        button->Find<engine::Label>()->SetColor(kDarkened);
+    }
+}
+
+void LocationUI::ReturnToBase() {
+    PlaySound("uiclick");
+    Game::Instance()->ReturnToBase();
+    OnReturnToBase();
+}
+
+void LocationUI::OpenInventory() {
+    PlaySound("uiclick");
+    if (FloaterSystem::Settings().HasOlderWindows())
+        return Window<InventoryWindow>().Show();
+    auto* manager = UIManager::Instance();
+    manager->View<MainMenuView>()->HideAllElements();
+    manager->Open<InventoryView>();
+}
+
+bool LocationUI::IsClickedOnUI() const {
+    const auto* panel = engine::Panel::Current();
+    if (!panel)
+        return false;
+    auto* ui = engine::UserInterface::Instance();
+    if (ui && ui->GetInput().IsPressed(engine::PointerButton::Left))
+        return !isPressOnWater_;
+    return !IsWater(panel->Pick(panel->FromScreen(Utils::GetUIMousePosition())));
+}
+
+bool LocationUI::IsTyping() const {
+    const auto* panel = engine::Panel::Current();
+    return panel && panel->IsTyping();
+}
+
+void LocationUI::UpdateTackleItems() {
+    Window<TackleChooseItemWindow>().UpdateTackleItems();
+}
+
+void LocationUI::PlaceTackleSettingsBtn(int tackleId, engine::Vec2 rod, float offset) {
+    selection_->SettingsButton(tackleId).SetLeft(engine::Panel::Current()->FromScreen(rod).x + offset);
+}
+
+void LocationUI::ShowTackleSettingsBtn(int tackleId) {
+    selection_->SettingsButton(tackleId).SetDisplay(engine::Display::Flex);
+}
+
+void LocationUI::Frame() {
+    ReadKeys();
+}
+
+void LocationUI::ReadKeys() {
+    // While the connection is lost, the notice about it takes the keys.
+    if (const auto* link = NetworkManager::Instance(); link && link->CurrentNotice().isShown)
+        return;
+    const auto& input = engine::UserInterface::Instance()->GetInput();
+    if (input.IsPressed(Key::Escape))
+        CloseByEscape();
+    if (IsTyping())
+        return;
+    auto& cage = Window<FishCageWindow>();
+    if (input.IsPressed(Key::Space) && cage.Window()->IsShown())
+        cage.Hide();
+    if (cage.IsFishPreviewVisible() && input.IsPressed(Key::Left))
+        cage.LeftSwap();
+    if (cage.IsFishPreviewVisible() && input.IsPressed(Key::Right))
+        cage.RightSwap();
+    if (input.IsPressed(Key::Digit1))
+        selection_->Tackle1Click();
+    if (input.IsPressed(Key::Digit2) && IsTutorialCompleted())
+        selection_->Tackle2Click();
+    if (const auto* platform = OrvexSDK::Instance(); platform && platform->DebogMode)
+        HudDebugKeys::Read(input);
+}
+
+void LocationUI::CloseByEscape() {
+    // The newer windows that can be opened here.
+    constexpr std::array kViews{"ChatScreen", "ProfileScreen", "GuildScreen", "InventoryScreen"};
+    auto* manager = UIManager::Instance();
+    for (const char* name : kViews)
+        if (const UIView* view = manager->FindView(name); manager->IsCurrentView(view)) {
+            manager->Home();
+            break;
+        }
+    windows_.CloseByEscape();
+}
+
+} // namespace game

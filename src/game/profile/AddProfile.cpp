@@ -1,0 +1,55 @@
+#include "game/Features.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/Scene.h"
+#include "game/net/Cloud.h"
+#include "game/net/NetworkManager.h"
+#include "game/profile/Collections.h"
+#include "game/profile/Identity.h"
+#include "game/profile/NewGame.h"
+#include "game/profile/OldSaveConverter.h"
+#include "game/profile/Settings.h"
+#include "game/profile/ui/ProfileWindow.h"
+#include "game/ui/framework/Screens.h"
+
+namespace game {
+namespace {
+
+void AddTables(Cloud& cloud) {
+    using engine::Json;
+    cloud.AddTable<Settings>(Cloud::Packet::playerSettings, "player_settings");
+    auto& collections = cloud.AddTable<Collections>(Cloud::Packet::collections);
+    cloud.OnAnswer(Cloud::Packet::collections, [&collections](const Json& reply) {
+        collections.DataHandler(engine::json::At(reply, "data"));
+    });
+    cloud.OnAnswer(Cloud::Packet::playerNeedConvertSave, [&cloud](const Json&) {
+        engine::Log::Info("The server asks for the old save.");
+        cloud.OnOldSaveWanted();
+        NetworkManager::Instance()->SendData(OldSaveConverter().GetConvertedSavePacket());
+    });
+}
+
+void AddScreens(Screens& screens) {
+    screens.AddStyles("styles/profile.css");
+    screens.AddWindow<ProfileWindow>(OlderScreen::Water, EscapeKey::Closes);
+    screens.AddClosedView("UpgradeCustomizationItems", "Upgrade");
+    screens.AddClosedView("PersonCustomization", "Customization");
+    screens.AddClosedView("SettingsScreen", "Settings");
+    screens.AddClosedView("ProfileScreen", "Profile");
+    screens.AddClosedView("CollectionShopScreen", "Collection");
+    screens.AddMenuButton(
+        {"outfit-button", "Customization", "Customization", Screens::Opening("PersonCustomization"), {}});
+    screens.AddMenuButton({"collection-button", "Collection", "Collection",
+                           Screens::Opening("CollectionShopScreen"), NotificationType::Collection});
+}
+
+} // namespace
+
+void AddProfile(engine::Scene& scene) {
+    AddTables(*Cloud::Instance());
+    scene.Add<Identity>("Identity");
+    scene.Add<NewGame>("NewGame");
+    AddScreens(*Screens::Instance());
+}
+
+} // namespace game

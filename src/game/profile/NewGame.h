@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Singleton.h"
+
+namespace game {
+
+/// Starting over: the server deletes the player's record and sends that of a new one.
+class NewGame : public engine::Singleton<NewGame> {
+public:
+    void Start();
+
+    /// The new record has arrived. The screens go back to the menu, the tutorial begins.
+    engine::Event<> OnNewGameLoaded;
+
+private:
+    void LoadAfterDeletePlayer();
+
+    engine::Connection playerData_;
+};
+
+} // namespace game

@@ -1,0 +1,328 @@
+#include "game/profile/ui/ProfileWindow.h"
+
+#include "engine/base/Text.h"
+#include "engine/scene/Scene.h"
+#include "game/core/AssetsSystem.h"
+#include "game/core/DateText.h"
+#include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
+#include "game/net/Cloud.h"
+#include "game/net/NetworkManager.h"
+#include "game/net/PacketTypes.h"
+#include "game/net/SaveSystem.h"
+#include "game/platform/IAnalytics.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/IUser.h"
+#include "game/platform/Language.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/profile/Identity.h"
+#include "game/progress/SkillsSystem.h"
+#include "game/ui/components/SkillElement.h"
+#include "game/ui/components/TackleChooseItemElement.h"
+#include "game/ui/components/TitleElement.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/FloaterSystem.h"
+#include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
+#include "game/world/Players.h"
+#include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/UISystem.h"
+
+#include <algorithm>
+
+namespace game::Windows {
+namespace {
+
+using engine::Json;
+using engine::Visibility;
+using engine::json::At;
+using engine::json::ToInt;
+using engine::json::ToText;
+
+constexpr float kChoiceHeight = 54; // of a title in the list
+constexpr float kLongestChoice = 540;
+constexpr auto kDefault = engine::Color::FromBytes(16, 20, 26);
+constexpr auto kBorder = engine::Color::FromBytes(36, 40, 46);
+constexpr auto kText = engine::Color::FromBytes(250, 203, 33);
+
+std::string Line(const std::string& key, const std::string& value) {
+    return LocalText(key) + ": " + value;
+}
+
+std::string Days(int count) {
+    const bool isRussian = OrvexSDK::Language()->Current == LanguageId::RU;
+    return std::to_string(count) + " " + (isRussian ? UtilsUI::GetDayWord(count) : LocalText("days"));
+}
+
+std::string Hours(int count) {
+    const bool isRussian = OrvexSDK::Language()->Current == LanguageId::RU;
+    return std::to_string(count) + " " + (isRussian ? UtilsUI::GetHourWord(count) : LocalText("hours"));
+}
+
+/// The server counts titles from 1.
+PlayerTitle TitleOf(const Json& player) {
+    const int number = ToInt(At(player, "title_id")) - 1;
+    return number >= 0 && number < kPlayerTitleCount ? static_cast<PlayerTitle>(number) : PlayerTitle::Newbie;
+}
+
+engine::DateTime Now() {
+    return engine::Scene::Current()->GetWallClock().Now();
+}
+
+} // namespace
+
+ProfileWindow::ProfileWindow(engine::LayoutDocument& document) : IWindow(document) {
+    if (auto* cloud = Cloud::Instance())
+        profileReceived_ = cloud->OnProfileReceived.Connect([this](const Json& reply) {
+            if (FloaterSystem::Settings().HasOlderWindows() && Document().Object().IsActive())
+                Show(reply);
+        });
+}
+
+void ProfileWindow::FindElements() {
+    auto& root = Document().Root();
+    Bind(root);
+    SetWindow(root.Find("profile-container"));
+    Hide();
+    RegisterCallbacks();
+}
+
+void ProfileWindow::RegisterCallbacks() {
+    const auto onClick = [this](engine::Element& element, void (ProfileWindow::*action)()) {
+        element.OnClick(this, [this, action] {
+            PlaySound("uiclick");
+            (this->*action)();
+        });
+    };
+    onClick(*closeButton, &ProfileWindow::Hide);
+    onClick(*profileButton, &ProfileWindow::ClickProfileButton);
+    onClick(*nameEdit, &ProfileWindow::OpenNameChange);
+    onClick(*cancelButton, &ProfileWindow::CloseNameChange);
+    onClick(*confirmButton, &ProfileWindow::ChangeName);
+    // A click beside the titles keeps the present one.
+    titleChoice->OnClick(this, [this] { titleChoice->SetVisibility(Visibility::Hidden); });
+    titleEdit->OnClick(this, [this] {
+        PlaySound("uiclick");
+        titleChoice->SetVisibility(Visibility::Visible);
+    });
+    guildRow->OnClick(this, [this] {
+        if (guildId_ == 0)
+            return;
+        Hide();
+        OnGuildClicked(guildId_);
+    });
+    UtilsUI::PlayOnHover(*profileButton, *this);
+    profileButtonLabel->SetText(LocalText("Profile"));
+}
+
+void ProfileWindow::ClickProfileButton() {
+    Window()->IsShown() ? Hide() : Show();
+}
+
+void ProfileWindow::Show() {
+    if (const auto id = engine::json::ToInt64(Json(Saved().UserUniqueId)))
+        ShowPlayer(id);
+}
+
+void ProfileWindow::ShowPlayer(std::int64_t id) {
+    Players::GetPlayerViewData(id);
+    if (FloaterSystem::Settings().HasOlderWindows())
+        return;
+    auto* manager = UIManager::Instance();
+    manager->View<MainMenuView>()->HideAllElements();
+    manager->SetModalView(manager->FindView("ProfileScreen"));
+}
+
+void ProfileWindow::Show(const Json& reply) {
+    profile_ = ShownProfile::Read(reply);
+    Hide(); // with the questions of the profile before
+    Window()->SetVisibility(Visibility::Visible);
+    LoadAvatar(ToText(At(profile_.Player, "avatar_url")));
+    ShowFacts();
+    ShowVip();
+    ShowGuild();
+    ShowStatistics();
+    ShowSkills();
+    ShowTitles();
+    if (profile_.IsLocalPlayer)
+        ShowTitleChoice();
+    nameEdit->SetVisibility(engine::VisibleIf(profile_.IsLocalPlayer));
+    titleEdit->SetVisibility(engine::VisibleIf(profile_.IsLocalPlayer));
+}
+
+void ProfileWindow::Hide() {
+    for (auto* element : {Window(), titleEdit.Get(), nameEdit.Get(), titleChoice.Get()})
+        element->SetVisibility(Visibility::Hidden);
+    CloseNameChange();
+}
+
+void ProfileWindow::LoadAvatar(const std::string& address) {
+    avatarLoad_.Stop();
+    avatar->Clear(engine::style::BackgroundImage); // the document's own picture shows again
+    if (address.empty())
+        return;
+    const auto show = [alive = Alive(), this](const std::shared_ptr<engine::Sprite>& image) {
+        if (!alive.expired() && image)
+            avatar->SetBackgroundImage(image);
+    };
+    avatarLoad_ = UISystem::Instance()->StartRoutine(OrvexSDK::User()->DownloadImage(address, show, nullptr));
+}
+
+void ProfileWindow::ShowFacts() {
+    const Json& player = profile_.Player;
+    heading->SetText(LocalText("Profile"));
+    std::string shownName = engine::text::EscapeMarkup(ToText(At(player, "user_name")));
+    if (OrvexSDK::Instance()->DebogMode)
+        shownName += " | " + std::to_string(profile_.Id());
+    name->SetText(shownName);
+    ShowTitleRow(TitleOf(player));
+    const int reached = ToInt(At(player, "level"));
+    level->SetText(Line("Level", std::to_string(reached)));
+    experience->SetText(Line("Experience", std::to_string(ToInt(At(player, "experience"))) + "/" +
+                                               std::to_string(Player::GetExperienceForNextLevel(reached))));
+    const engine::DateTime start = DateText::Read(ToText(At(player, "first_play")));
+    const auto days = start == engine::DateTime() ? 0 : engine::ToSeconds(Now() - start) / 86400;
+    firstPlay->SetText(Line("In the game", Days(std::max(0, static_cast<int>(days)))));
+}
+
+void ProfileWindow::ShowVip() {
+    if (!profile_.IsVip())
+        return vip->SetText(Line("VIP", LocalText("Not purchased")));
+    const int hours = static_cast<int>(engine::ToSeconds(profile_.VipEnd() - Now()) / 3600);
+    vip->SetText(Line("VIP", Days(hours / 24) + ", " + Hours(hours % 24)));
+}
+
+void ProfileWindow::ShowGuild() {
+    guildId_ = ToInt(At(profile_.Guild, "id"));
+    guild->SetText(
+        Line("Guild", guildId_ == 0 ? LocalText("No")
+                                    : engine::text::EscapeMarkup(ToText(At(profile_.Guild, "name"))) + " ↗"));
+}
+
+void ProfileWindow::ShowStatistics() {
+    statistics->Clear();
+    const auto add = [this](const char* key, int number) {
+        auto& row = statistics->Add<TackleChooseItemElement>();
+        row.SetHeight(50);
+        row.SetBorderColor(kBorder);
+        row.SetBackgroundColor(kDefault);
+        row.ValueName.SetText(LocalText(key) + ": ");
+        row.ValueName.SetInlineStyle("flex: 1; margin-left: 45px; text-align: left; font-size: 20px");
+        row.ValueChanged.SetText(std::to_string(number));
+        row.ValueChanged.SetInlineStyle("width: 20%; margin-left: -5px; font-size: 20px");
+        row.ValueName.SetColor(kText);
+        row.ValueChanged.SetColor(kText);
+    };
+    const auto stored = [this](const char* member) { return ToInt(At(profile_.Statistics, member)); };
+    add("Fish caught", stored("number_of_fish_caught"));
+    add("Bait used", stored("bait_used"));
+    add("Completed quests", stored("quest_completed"));
+    add("World records set", stored("world_records"));
+    add("Current number of records", FishingSystem::Instance()->GetCurrentNumberOfRecords(profile_.Id()));
+    add("Fish released", stored("fish_released"));
+    add("Number of messages sent", stored("msg_sended"));
+}
+
+void ProfileWindow::ShowSkills() {
+    skills->Clear();
+    for (const SkillData& known : SkillsSystem::Instance()->Skills()) {
+        SkillData skill{.Type = known.Type};
+        for (const Json& entry : profile_.Skills)
+            if (ToInt(At(entry, "type")) - 1 == static_cast<int>(skill.Type))
+                skill.Level = ToInt(At(entry, "level"));
+        skill.Value = known.Value * static_cast<float>(skill.Level);
+        auto& card = skills->Add<SkillElement>();
+        card.SetData(skill);
+        card.SkillLevel.SetText(std::to_string(skill.Level));
+    }
+}
+
+void ProfileWindow::ShowTitles() {
+    earned_ = profile_.IsLocalPlayer ? Identity::GivenTitles() : std::set<PlayerTitle>();
+    titles->Clear();
+    for (const PlayerTitle each : Player::AvailableTitles())
+        AddTitle(each);
+}
+
+void ProfileWindow::AddTitle(PlayerTitle each) {
+    auto& card = titles->Add<TitleElement>();
+    card.AddClass("profile-title-card");
+    const std::string shownName = Player::GetTitleName(each);
+    const std::string description = Player::GetTitleDescription(each);
+    card.TitleImage().SetBackgroundImage(AssetsSystem::Instance()->GetTitleSpriteByTitleType(each));
+    card.TitleName().SetText(shownName);
+    card.TitleReward().SetText(LocalText("Reward") + "\n" + LocalText("Title") + " - " + shownName);
+
+    const int current = Player::GetTitleCurrentValue(each, profile_.Player, profile_.Statistics);
+    const int goal = Player::GetTitleTargetValue(each);
+    const bool isCompleted =
+        each == PlayerTitle::Newbie || (each == PlayerTitle::VIP ? profile_.IsVip() : current >= goal);
+    if (isCompleted) {
+        card.TitleDescription().SetText(description);
+        card.TitleDescription().SetColor(TitleElement::ActiveColor);
+        card.FullLoadBar();
+        if (profile_.IsLocalPlayer && each != PlayerTitle::Newbie)
+            earned_.insert(each);
+        return;
+    }
+    const bool hasProgress = goal > 0 && current >= 0;
+    card.TitleDescription().SetText(hasProgress ? description + ": " + std::to_string(current) + "/" +
+                                                      std::to_string(goal)
+                                                : description);
+    card.SetLoadBar(hasProgress ? current : 0, goal);
+}
+
+void ProfileWindow::ShowTitleChoice() {
+    titleChoiceHeading->SetText(LocalText("Select the title you want to install"));
+    titleChoiceList->Clear();
+    for (const PlayerTitle each : earned_) {
+        auto& label =
+            titleChoiceList->Add<engine::Label>(Player::GetTitleName(each), "profile-choice cursor-b");
+        label.name = std::to_string(static_cast<int>(each));
+        label.OnClick(this, [this, each] { ChooseTitle(each); });
+    }
+    titleChoiceList->SetHeight(std::min(kLongestChoice, kChoiceHeight * static_cast<float>(earned_.size())));
+}
+
+void ProfileWindow::ChooseTitle(PlayerTitle wanted) {
+    PlaySound("uiclick");
+    titleChoice->SetVisibility(Visibility::Hidden);
+    Identity::Instance()->ChooseTitle(wanted);
+    ShowTitleRow(LocalPlayer().Title);
+}
+
+void ProfileWindow::ShowTitleRow(PlayerTitle shown) {
+    title->SetText(Line("Title", Player::GetTitleName(shown)));
+}
+
+void ProfileWindow::OpenNameChange() {
+    nameChangeHeading->SetText(LocalText("Select the name you want to set"));
+    cancelButton->Find<engine::Label>()->SetText(LocalText("Cancel"));
+    confirmLabel->SetText(LocalText("Change"));
+    lowGold->SetText(LocalText("Not enough gold"));
+    nameChange->SetVisibility(Visibility::Visible);
+    nameField->SetValue(LocalPlayer().Name());
+    OrvexSDK::Analytics()->ReachGoal("ChangeNameClick");
+}
+
+void ProfileWindow::CloseNameChange() {
+    nameChange->SetVisibility(Visibility::Hidden);
+    lowGold->SetVisibility(Visibility::Hidden);
+}
+
+void ProfileWindow::ChangeName() {
+    switch (Identity::Instance()->Rename(nameField->Value())) {
+    case Identity::Renaming::NotNeeded:
+        return;
+    case Identity::Renaming::NotEnoughGold:
+        return lowGold->SetVisibility(Visibility::Visible);
+    case Identity::Renaming::Done:
+        break;
+    }
+    CloseNameChange();
+    name->SetText(engine::text::EscapeMarkup(LocalPlayer().Name()));
+}
+
+} // namespace game::Windows

@@ -1,0 +1,75 @@
+#include "game/Features.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/ui/ElementTypes.h"
+#include "game/net/Cloud.h"
+#include "game/progress/Achievements.h"
+#include "game/progress/AchievementsSystem.h"
+#include "game/progress/DailyGiftSystem.h"
+#include "game/progress/GameEventSystem.h"
+#include "game/progress/HalloweenSystem.h"
+#include "game/progress/PlayerSkillsSystem.h"
+#include "game/progress/QuestSystem.h"
+#include "game/progress/Quests.h"
+#include "game/progress/Skills.h"
+#include "game/progress/SkillsSystem.h"
+#include "game/progress/Titles.h"
+#include "game/progress/ui/AchievementElement.h"
+#include "game/progress/ui/AchievementsPopup.h"
+#include "game/progress/ui/DailyRewardElement.h"
+#include "game/progress/ui/GameEventsWindow.h"
+#include "game/progress/ui/LocQuestWindow.h"
+#include "game/progress/ui/NewLevelPopup.h"
+#include "game/progress/ui/WorldRecordElement.h"
+#include "game/ui/framework/Screens.h"
+
+namespace game {
+namespace {
+
+void AddTables(Cloud& cloud) {
+    cloud.AddTable<Titles>(Cloud::Packet::playerTitles, "player_titles");
+    cloud.AddTable<Skills>(Cloud::Packet::playerSkills, "player_skills");
+    cloud.AddTable<Quests>(Cloud::Packet::playerQuests, "player_quests");
+    cloud.AddTable<Achievements>(Cloud::Packet::playerAchievements, "player_achievements");
+}
+
+void AddScreens(Screens& screens) {
+    using engine::ElementTypes;
+    ElementTypes::Add<AchievementElement>("UI.Components.AchievementElement");
+    ElementTypes::Add<DailyRewardElement>("UI.Components.DailyRewardElement");
+    ElementTypes::Add<WorldRecordElement>("UI.Components.WorldRecordElement");
+
+    screens.AddStyles("styles/progress.css");
+    screens.AddWindow<LocQuestWindow>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Panel);
+    screens.AddWindow<GameEventsWindow>(OlderScreen::Water, EscapeKey::Closes);
+    screens.AddWindow<AchievementsPopup>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Popup);
+    screens.AddWindow<NewLevelPopup>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Popup);
+
+    screens.AddClosedView("QuestScreen", "Quests");
+    screens.AddClosedView("AchievementsScreen", "Achievements");
+    screens.AddClosedView("DailyRewardScreen", "Rewards");
+    screens.AddClosedView("WorldRecordsScreen", "World records");
+    screens.AddMenuButton({"quests-button", "Quests", "IconQuest", Screens::Opening("QuestScreen"), {}});
+    screens.AddMenuButton(
+        {"records-button", "World records", "Trophy", Screens::Opening("WorldRecordsScreen"), {}});
+    screens.AddMenuButton({"rewards-button", "Rewards", "IconGift", Screens::Opening("DailyRewardScreen"),
+                           NotificationType::DailyReward});
+    screens.AddMenuButton(
+        {"achievements-button", "Achievements", "Achievement", Screens::Opening("AchievementsScreen"), {}});
+}
+
+} // namespace
+
+void AddProgress(engine::Scene& scene) {
+    AddTables(*Cloud::Instance());
+    scene.Add<SkillsSystem>("SkillsSystem");
+    scene.Add<PlayerSkillsSystem>("PlayerSkillsSystem");
+    scene.Add<AchievementsSystem>("AchievementsSystem");
+    scene.Add<QuestSystem>("QuestSystem");
+    scene.Add<DailyGiftSystem>("DailyGiftSystem");
+    scene.Add<GameEventSystem>("GameEventSystem");
+    scene.Add<HalloweenSystem>("HalloweenSystem");
+    AddScreens(*Screens::Instance());
+}
+
+} // namespace game

@@ -1,0 +1,63 @@
+#include "game/progress/ui/NewLevelPopup.h"
+
+#include "engine/base/Text.h"
+#include "game/core/Shortcuts.h"
+#include "game/progress/LevelRewards.h"
+#include "game/ui/components/SkillElement.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
+
+namespace game::Windows {
+
+void NewLevelPopup::Created(const WindowSet& /*others*/) {
+    playerCreated_ = Game::Instance()->OnPlayerCreated.Connect(
+        [this] { levelGained_ = LocalPlayer().OnLevelGained.Connect([this] { Show(); }); });
+}
+
+void NewLevelPopup::FindElements() {
+    auto& root = Document().Root();
+    Bind(root);
+    SetWindow(root.Find("new-level-popup-container"));
+}
+
+void NewLevelPopup::Show() {
+    const int level = LocalPlayer().Level();
+    title->SetText(engine::text::ToUpper(LocalText("New level")) + " " + std::to_string(level));
+    rewardName->SetText(LocalText("Reward") + ": ");
+    rewardValue->SetText(std::to_string(LevelRewards::Silver()));
+    chooseLabel->SetText(LocalText("Select the skill you want to upgrade"));
+    PlaySound("record");
+    Window()->SetVisibility(engine::Visibility::Visible);
+    Window()->AddClass("achievent-container-full");
+    skills->Clear();
+    for (const auto& skill : LevelRewards::GetRandomSkillsArray())
+        AddCard(skill);
+}
+
+void NewLevelPopup::AddCard(const SkillData& skill) {
+    auto& card = skills->Add<SkillElement>();
+    card.SetData(skill);
+    card.SkillLevel.SetText("+1");
+    card.OnClick(this, [this, type = skill.Type] { Choose(type); });
+    card.On<engine::PointerEnterEvent>(this, [&card] {
+        PlaySound("uihover");
+        card.SetBorderColor(true);
+    });
+    card.On<engine::PointerLeaveEvent>(this, [&card] { card.SetBorderColor(false); });
+}
+
+void NewLevelPopup::Choose(SkillType skill) {
+    LevelRewards::Take(skill);
+    OnTitleSelected();
+    Hide();
+    PlaySound("uiclick");
+}
+
+void NewLevelPopup::Hide() {
+    Window()->SetVisibility(engine::Visibility::Hidden);
+    Window()->RemoveClass("achievent-container-full");
+}
+
+} // namespace game::Windows

@@ -1,0 +1,59 @@
+#include "game/social/ui/AdminCommandWindow.h"
+
+#include "engine/base/Text.h"
+#include "game/core/Shortcuts.h"
+#include "game/net/NetworkManager.h"
+#include "game/net/PacketTypes.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/IUser.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
+
+namespace game::Windows {
+
+void AdminCommandWindow::FindElements() {
+    auto& root = Document().Root();
+    SetWindow(root.Find("admin-command-container"));
+    Bind(*Window());
+    RegisterCallbacks();
+}
+
+void AdminCommandWindow::RegisterCallbacks() {
+    cancelBtn->OnClick(this, [this] {
+        PlaySound("uiclick");
+        Hide();
+    });
+    muteBtn->OnClick(this, [this] {
+        PlaySound("uiclick");
+        Hide();
+        Mute();
+    });
+}
+
+void AdminCommandWindow::Show(const std::string& playerName, const std::string& playerId) {
+    playerName_ = playerName;
+    playerId_ = playerId;
+    // Moderators read Russian.
+    message->SetText("Отключить чат для игрока [" + engine::text::EscapeMarkup(playerName) + "] с id [" +
+                     playerId + "]?");
+    Window()->SetVisibility(engine::Visibility::Visible);
+}
+
+void AdminCommandWindow::Hide() {
+    Window()->SetVisibility(engine::Visibility::Hidden);
+}
+
+void AdminCommandWindow::Mute() {
+    auto* link = NetworkManager::Instance();
+    if (!link)
+        return;
+    const std::string& stored = Saved().UserUniqueId;
+    link->SendData(engine::Json::array({static_cast<int>(PacketTypes::adminMute), LocalPlayer().Name(),
+                                        stored.empty() ? OrvexSDK::User()->Id : stored, playerName_,
+                                        playerId_, days->Value()}));
+}
+
+} // namespace game::Windows

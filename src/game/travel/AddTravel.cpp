@@ -1,0 +1,36 @@
+#include "game/Features.h"
+
+#include "engine/scene/Scene.h"
+#include "game/core/Shortcuts.h"
+#include "game/travel/ui/LocationSelectionView.h"
+#include "game/ui/framework/Screens.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/OptionsBarView.h"
+
+namespace game {
+namespace {
+
+/// Not on the stack: the choice of the place leads to the water, not back.
+void GoFishing() {
+    auto& manager = *UIManager::Instance();
+    manager.View<LocationSelectionView>()->Show();
+    manager.View<MainMenuView>()->HideElements();
+    manager.View<OptionsBarView>()->HideElements();
+    PlaySound("uiclick");
+    manager.OnLocationSelectionViewOpened();
+}
+
+} // namespace
+
+void AddTravel(engine::Scene& scene) {
+    static_cast<void>(scene);
+    auto& screens = *Screens::Instance();
+    screens.AddStyles("styles/travel.css");
+    screens.AddClosedView("TravelScreen", "Travels");
+    screens.AddView<LocationSelectionView>();
+    screens.AddMenuButton({"travel-button", "Travels", "IconMap", Screens::Opening("TravelScreen"), {}});
+    screens.AddMenuButton({"fishing-button", "Go fishing", "FishingRod", GoFishing, {}});
+}
+
+} // namespace game

@@ -1,0 +1,39 @@
+#include "game/ui/framework/OlderWindow.h"
+
+#include "game/ui/framework/UtilsUI.h"
+
+namespace game {
+
+void OlderWindow::FindElements() {
+    auto& document = Document().Root();
+    Bind(document);
+    SetWindow(document.Find(root_));
+    RegisterCallbacks();
+}
+
+void OlderWindow::RegisterCallbacks() {
+    auto& button = *Window()->Find(closeButton_);
+    button.OnClick(this, [this] {
+        PlaySound("uiclick");
+        Hide();
+    });
+    UtilsUI::PlayOnHover(button, *this);
+}
+
+void OlderWindow::Show() {
+    SetShown(true);
+    Refresh();
+}
+
+void OlderWindow::Hide() {
+    SetShown(false);
+}
+
+void OlderWindow::SetShown(bool isShown) {
+    if (hiding_ == Hiding::Display)
+        Window()->SetDisplay(engine::DisplayIf(isShown));
+    else
+        Window()->SetVisibility(engine::VisibleIf(isShown));
+}
+
+} // namespace game

@@ -1,0 +1,36 @@
+#include "game/ui/framework/WindowSet.h"
+
+#include "engine/ui/LayoutDocument.h"
+#include "game/core/Shortcuts.h"
+
+namespace game {
+
+void WindowSet::Open(OlderScreen screen, engine::LayoutDocument& document, engine::Element& parent) {
+    const auto& known = Screens::Instance()->Windows();
+    for (const auto layer : {WindowLayer::Panel, WindowLayer::Window, WindowLayer::Popup})
+        for (const auto& entry : known) {
+            if (entry.screen != screen || entry.layer != layer)
+                continue;
+            Screens::AddDocument(parent, entry.document);
+            windows_.push_back({entry.make(document), entry.escape});
+        }
+    for (const auto& entry : windows_)
+        entry.window->Created(*this);
+}
+
+void WindowSet::FindElements() {
+    for (const auto& entry : windows_)
+        entry.window->FindElements();
+}
+
+void WindowSet::CloseByEscape() {
+    for (const auto& entry : windows_) {
+        const auto* window = entry.window->Window();
+        if (entry.escape == EscapeKey::Ignored || !window || !window->IsShown())
+            continue;
+        entry.window->Hide();
+        PlaySound("uiclick");
+    }
+}
+
+} // namespace game

@@ -1,0 +1,111 @@
+#include "game/world/ui/LoadingWindow.h"
+
+#include "game/core/AssetsSystem.h"
+#include "game/core/Shortcuts.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/Logger.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
+#include "game/platform/TutorialVersion.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/Base.h"
+#include "game/world/Game.h"
+#include "game/world/ui/MainMenuView.h"
+
+#include <cmath>
+
+namespace game::Windows {
+namespace {
+
+constexpr float kFullBar = 1850;
+constexpr double kCircleSeconds = 0.1;
+constexpr std::size_t kTurningCircles = 10;
+
+} // namespace
+
+LoadingWindow::LoadingWindow(engine::LayoutDocument& document) : IWindow(document) {
+    if (auto* assets = AssetsSystem::Instance())
+        connections_ += assets->OnTutorialProgress.Connect([this](float share) { ShowProgress(share); });
+    auto* world = Game::Instance();
+    if (!world)
+        return;
+    connections_ += world->OnBasePictureLoaded.Connect(
+        [this](int count) { ShowProgress(static_cast<float>(count) / Game::kPicturesOfBase); });
+    connections_ += world->OnBaseLoaded.Connect([this] { Hide(); });
+    connections_ += world->OnTutorialBaseLoaded.Connect([this] { Hide(); });
+}
+
+void LoadingWindow::FindElements() {
+    SetWindow(&Document().Root());
+    Bind(Document().Root());
+    bar_.emplace(*barValue, kFullBar);
+}
+
+void LoadingWindow::Show() {
+    Document().Object().SetActive(true);
+    caption->SetText(LocalText("Loading") + "...");
+    turning_.Stop();
+    if (auto* host = OrvexSDK::Instance())
+        turning_ = host->StartRoutine(TurnCircles());
+}
+
+void LoadingWindow::AddTextToLoadingBar(const std::string& text) {
+    caption->SetText(LocalText("Loading") + " " + text + " ...");
+}
+
+void LoadingWindow::ShowProgress(float share) {
+    AddTextToLoadingBar(std::to_string(static_cast<int>(std::nearbyint(share * 100))) + "%");
+    if (bar_)
+        bar_->SetValue(share * kFullBar);
+}
+
+void LoadingWindow::StartLoading(int baseIndex) {
+    if (bar_)
+        bar_->SetValue(0);
+    Logger::Log("Load base - " + std::to_string(baseIndex));
+    const auto& bases = Game::Instance()->Bases();
+    // A record from elsewhere may name a base that this version doesn't know.
+    const auto index = baseIndex < 0 || baseIndex >= static_cast<int>(bases.size()) ? 0 : baseIndex;
+    bases[static_cast<std::size_t>(index)]->Load();
+}
+
+void LoadingWindow::Hide() {
+    turning_.Stop();
+    Document().Object().SetActive(false);
+    isMainMenuDeferred_ = IsTutorialPending();
+    if (isMainMenuDeferred_) {
+        Logger::Log("LoadingWindow: Tutorial V3 pending, keeping main menu hidden.");
+        return;
+    }
+    OpenMainMenu();
+}
+
+void LoadingWindow::ShowMainMenuAfterTutorial() {
+    if (!std::exchange(isMainMenuDeferred_, false))
+        return;
+    OpenMainMenu();
+}
+
+void LoadingWindow::OpenMainMenu() {
+    if (auto* manager = UIManager::Instance(); manager && manager->View<MainMenuView>())
+        manager->View<MainMenuView>()->ShowElementsWithoutAnimation();
+    if (auto* assets = AssetsSystem::Instance())
+        assets->LoadSecondaryAssets();
+}
+
+bool LoadingWindow::IsTutorialPending() {
+    const auto* saves = OrvexSDK::Saves();
+    return (!saves || !saves->StoredData.TutorialCompleted) &&
+           TutorialVersion::KeepsMenuHidden(TutorialVersion::Current());
+}
+
+engine::Routine LoadingWindow::TurnCircles() {
+    for (std::size_t lit = 0;; lit = (lit + 1) % kTurningCircles) {
+        circles[lit].SetOpacity(1);
+        circles[(lit + kTurningCircles - 1) % kTurningCircles].SetOpacity(0);
+        co_await engine::Seconds(kCircleSeconds);
+    }
+}
+
+} // namespace game::Windows

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/ui/Button.h"
+#include "game/ui/framework/UIView.h"
+
+namespace game::UI::UIWindows::Scripts {
+
+/// The player's silver and gold at the top of the menu, each with a way to the bank.
+class OptionsBarView : public UIView {
+public:
+    static constexpr const char* kDocument = "layouts/world/main-menu.xml";
+    static constexpr const char* kRoot = "OptionsBar";
+
+    using UIView::UIView;
+
+    void RegisterCallbacks() override;
+    void Created() override;
+    void ShowElements() override;
+    void HideElements() override;
+    void ShowElementsInstant();
+    void HideElementsInstant();
+
+private:
+    void SubscribeToPlayer();
+    void UpdateSilver();
+    void UpdateGold();
+    void UpdateIcons();
+    static void Pop(engine::Element& group);
+
+    engine::Ref<engine::Element> silver{this, "options-bar__silver-currency-group"};
+    engine::Ref<engine::Element> gold{this, "options-bar__gold-currency-group"};
+    engine::Ref<engine::Label> silverCount{this,
+                                           "options-bar__silver-currency-group/options-bar__currency-count"};
+    engine::Ref<engine::Label> goldCount{this,
+                                         "options-bar__gold-currency-group/options-bar__currency-count"};
+    engine::RefList<engine::Button> shopButtons{this, "options-bar__currency-button"};
+    engine::Connections connections_;
+    engine::Connections playerConnections_;
+};
+
+} // namespace game::UI::UIWindows::Scripts

@@ -1,0 +1,264 @@
+#include "engine/ui/ScrollView.h"
+#include "engine/world/Camera.h"
+#include "engine/world/WorldRenderer.h"
+#include "game/economy/Inventory.h"
+#include "game/economy/InventoryData.h"
+#include "game/economy/ui/InventoryView.h"
+#include "game/fishing/catch/Fish.h"
+#include "game/fishing/catch/Tackle.h"
+#include "game/fishing/ui/LocationUI.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/progress/SkillsSystem.h"
+#include "game/support/ScreenScene.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+#include "game/world/ui/UISystem.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <numeric>
+
+namespace game::test {
+namespace {
+
+using engine::Json;
+
+Json LoadWithSpinningRod() {
+    Json load = MakeFullLoad();
+    Table(load, "player_inventories").push_back(MakeItemRow(70, 1, "SwiftPerch-1", 3));
+    return load;
+}
+
+/// The player stands at a water of his base.
+struct Hud : testing::Test {
+    Hud() {
+        engine::WorldRenderer::Of(*game.scene).SetScreenSize({1280, 720});
+        game.GoFishing();
+    }
+
+    static Player& LocalPlayer() { return *Game::Instance()->Player(); }
+    static Tackle& InHand() { return *Game::Instance()->GetActiveTackle(); }
+    static engine::Input& Input() { return engine::UserInterface::Instance()->GetInput(); }
+
+    void ClickWater(engine::Vec2 point) {
+        Input().BeginFrame();
+        Input().MovePointer(engine::Camera::Main()->WorldToScreen(point));
+        Input().PressPointer();
+        Input().ReleasePointer();
+        game.Wait(0.02);
+        Input().BeginFrame();
+    }
+    /// The server gives the fish that the game asked for.
+    void AnswerRequest(double weight) {
+        for (const auto& message : game.server.sent)
+            if (message.starts_with("[5,"))
+                return game.server.Say(Json::array({5, Json::parse(message)[1], weight}));
+        FAIL() << "no fish was asked for";
+    }
+    void HoldReel(bool isHeld) {
+        if (Input().IsHeld(engine::PointerButton::Left) == isHeld)
+            return;
+        Input().BeginFrame();
+        Input().MovePointer(game.Panel().ToScreen(game.Shown("pulling-button").WorldBound().Centre()));
+        isHeld ? Input().PressPointer() : Input().ReleasePointer();
+    }
+    /// Strikes when the float goes under, reels while the bars are low. False when it takes too long.
+    bool Fight() {
+        bool isCaught = false;
+        for (int step = 0; step < 20'000 && !isCaught; ++step) {
+            const auto fish = InHand().CurrentFish();
+            const float load = std::max(InHand().RodLoadBarData.Value(), InHand().LineLoadBarData.Value());
+            HoldReel(fish && (fish->IsFight ? load < 300 : fish->IsBaitSwallowed));
+            game.Wait(0.02);
+            isCaught = game.IsShown("fish-cage-container");
+        }
+        HoldReel(false);
+        return isCaught;
+    }
+
+    ScreenScene game{LoadWithSpinningRod()};
+};
+
+TEST_F(Hud, CatchesAFishByClicksAlone) {
+    EXPECT_FALSE(game.IsShown("bottom-panel")) << "no rod in hand yet";
+    game.Click("rod-select-button1");
+    EXPECT_TRUE(game.IsShown("bottom-panel"));
+    const int baits = InHand().Bait->Value;
+
+    ClickWater({0, -1});
+    ASSERT_TRUE(InHand().IsAbandoned());
+    AnswerRequest(0.5);
+    ASSERT_TRUE(Fight());
+    game.Wait(1);
+
+    EXPECT_EQ(LocalPlayer().FishCage().GetFishCountAll(), 2);
+    EXPECT_EQ(game.Text("fcfv-fish-index-label"), "2/2");
+    EXPECT_EQ(game.Text("bait-settings-stat-label"), std::to_string(baits - 1) + " pcs");
+    game.Click("fcc-close-btn");
+    EXPECT_EQ(game.Text("location-btn-fish-cage/loc-btn-name"), LocalPlayer().FishCage().GetFishCount());
+}
+
+TEST_F(Hud, APausedGameTakesNoOrders) {
+    game.Click("rod-select-button1");
+    const auto press = [this](engine::Key key) {
+        Input().BeginFrame();
+        Input().PressKey(key);
+        game.scene->Advance(0.02);
+        Input().BeginFrame();
+        Input().ReleaseKey(key);
+    };
+    OrvexSDK::Instance()->Pause(true);
+    press(engine::Key::T);
+    EXPECT_FALSE(InHand().IsAbandoned());
+    OrvexSDK::Instance()->Pause(false);
+    press(engine::Key::T);
+    EXPECT_TRUE(InHand().IsAbandoned());
+}
+
+TEST_F(Hud, ClickThatClosesAListIsNoCast) {
+    game.Click("rod-select-button1");
+    game.Click("bait-settings-elem");
+    ASSERT_TRUE(game.IsShown("tackle-settings-panel"));
+    ClickWater({0, 0});
+    EXPECT_FALSE(game.IsShown("tackle-settings-panel"));
+    EXPECT_FALSE(InHand().IsAbandoned());
+}
+
+TEST_F(Hud, AnotherKindOfRodGivesBackHookAndBait) {
+    game.Click("rod-select-button1");
+    const auto old = InHand().Rod;
+    game.Click("rod-settings-elem");
+    game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview")).Child(1));
+    EXPECT_EQ(InHand().Rod->Name, "SwiftPerch-1");
+    EXPECT_FALSE(old->IsUsing);
+    EXPECT_FALSE(InHand().Hook);
+    EXPECT_FALSE(InHand().Bait);
+    EXPECT_TRUE(InHand().Reel);
+
+    // What is missing is said, and nothing is cast.
+    ClickWater({0, -1});
+    EXPECT_FALSE(InHand().IsAbandoned());
+    EXPECT_TRUE(game.IsShown("tackle-incomplete-label"));
+}
+
+TEST_F(Hud, APackOnBothRodsStaysOnTheOther) {
+    game.Click("rod-select-button1");
+    Tackle& first = InHand();
+    const auto worms = first.Bait;
+    game.Click("rod-select-button2");
+    Tackle& second = InHand();
+    const auto choose = [this](const char* slot, int row) {
+        game.Click(slot);
+        game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview")).Child(row));
+    };
+    choose("bait-settings-elem", 0);
+    ASSERT_EQ(second.Bait, worms);
+    choose("rod-settings-elem", 1); // a spinning rod takes no worms
+    EXPECT_FALSE(second.Bait);
+    EXPECT_EQ(first.Bait, worms);
+    EXPECT_TRUE(worms->IsUsing);
+    EXPECT_EQ(worms->Tackle, &first);
+}
+
+TEST_F(Hud, ADepthIsNoSpeedForTheNextRod) {
+    game.Click("rod-select-button1");
+    InHand().CurrentDepth = 300;
+    game.Click("settings-rod1");
+    EXPECT_EQ(game.Text("depth-slider-value"), "300 cm");
+    game.Click("rod-settings-elem");
+    game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview")).Child(1));
+    EXPECT_FALSE(game.IsShown("depth-settings-panel"));
+    EXPECT_EQ(InHand().CurrentSpeed, 100);
+    game.Click("settings-rod1");
+    EXPECT_EQ(game.Text("depth-slider-value"), "100");
+}
+
+TEST_F(Hud, TheRodInHandStaysMarkedOnItsSide) {
+    const auto edge = [this](const char* button) {
+        return game.Shown(button).Resolved(engine::style::BorderTopColor);
+    };
+    const auto plain = edge("rod-select-button1");
+    game.Click("rod-select-button2");
+    game.Click("rod-select-button1");
+    const auto marked = edge("rod-select-button1");
+    ASSERT_NE(marked, plain);
+    ClickWater({9, -1}); // past the other rod
+    ASSERT_EQ(edge("rod-select-button2"), marked);
+    for (const char* under : {"rod-select-button2", "rod-select-button1", "help-btn"})
+        Input().MovePointer(game.Panel().ToScreen(game.Shown(under).WorldBound().Centre()));
+    EXPECT_EQ(edge("rod-select-button2"), marked);
+    EXPECT_EQ(edge("rod-select-button1"), plain);
+
+    // The next visit begins without a rod in hand.
+    game.Click("settings-rod1");
+    game.Click("location-btn-base");
+    game.GoFishing();
+    for (const char* left : {"depth-settings-panel", "settings-rod1", "settings-rod2", "bottom-panel"})
+        EXPECT_FALSE(game.IsShown(left)) << left;
+    EXPECT_EQ(edge("rod-select-button2"), plain);
+}
+
+TEST_F(Hud, NewLevelRaisesTheChosenSkillOnce) {
+    const auto sum = [] {
+        const auto& skills = SkillsSystem::Instance()->Skills();
+        return std::accumulate(skills.begin(), skills.end(), 0,
+                               [](int total, const SkillData& skill) { return total + skill.Level; });
+    };
+    const int before = sum();
+    LocalPlayer().SetExperience(LocalPlayer().ExperienceForNextLevel());
+    game.Wait(0.5);
+    const auto& skills = dynamic_cast<engine::ScrollView&>(game.Shown("skills-choose-scrollview"));
+    ASSERT_EQ(skills.ChildCount(), 3);
+    game.Click(skills.Child(1));
+    EXPECT_EQ(sum(), before + 1);
+    EXPECT_FALSE(game.IsShown("new-level-popup-container"));
+}
+
+TEST_F(Hud, ReleasesAFishWhoseIdTheServerReplaced) {
+    game.Click("location-btn-fish-cage");
+    game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("f-c-scroll-view")).Child(0).Child(0));
+    auto& cage = LocalPlayer().FishCage();
+    cage.ReplaceId(cage.Fishes[0].Id, 77);
+    game.Click("fcfv-release-btn");
+    EXPECT_EQ(cage.GetFishCountAll(), 0);
+    EXPECT_EQ(game.server.Count("[23,8,4,77"), 1);
+}
+
+TEST_F(Hud, WhatIsGoneCanNeitherBeSeenNorFitted) {
+    game.Click("rod-select-button1");
+    game.Click("bait-settings-elem");
+    const auto& baits = dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview"));
+    ASSERT_EQ(baits.ChildCount(), 1);
+    LocalPlayer().Inventory().RemoveItem(InHand().Bait); // eaten while the player chooses
+    EXPECT_EQ(baits.ChildCount(), 0);
+    EXPECT_TRUE(game.Shown("bait-settings-elem").HasClass("empty"));
+    ClickWater({0, 0});
+
+    InHand().Rod->Depreciation = 40;
+    game.Click("location-btn-backpack");
+    game.Click(*UIManager::Instance()->View<InventoryView>()->ItemsInScrollView()[0]);
+    game.Click("repair-btn");
+    game.Click("repair-content/accept-button");
+    game.Wait(1);
+    EXPECT_EQ(game.Text("rod-settings-depreciation"), "100");
+    game.Click("delete-btn");
+    game.Click("delete-content/accept-button");
+    EXPECT_TRUE(game.Shown("rod-settings-elem").HasClass("empty"));
+}
+
+TEST_F(Hud, WorksTheSameOnASecondVisit) {
+    game.Click("location-btn-base");
+    EXPECT_FALSE(game.IsShown("fishing-screen"));
+    game.GoFishing();
+    game.Click("help-btn"); // a handler bound twice would close it at once
+    EXPECT_TRUE(game.IsShown("help-container"));
+    game.Click("help-close-btn");
+    Game::Instance()->NumberOfPlayersOnline = 57;
+    Game::Instance()->NumberOfPlayersOnlineChanged();
+    EXPECT_EQ(game.Text("location-online"), "Online: 57");
+}
+
+} // namespace
+} // namespace game::test

@@ -1,0 +1,142 @@
+#include "game/support/CutTexts.h"
+#include "game/support/ScreenScene.h"
+
+#include "engine/base/Log.h"
+#include "engine/ui/Label.h"
+#include "game/economy/ui/ItemsWindowView.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/world/Base.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+#include "game/world/WorldData.h"
+#include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/OptionsBarView.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+using namespace game::test;
+
+/// Opens each view on its shipped document as the menu would, and leads back home.
+TEST(Screens, EveryViewOpensWithoutAComplaint) {
+    std::vector<std::string> complaints;
+    const auto logging = engine::Log::Listen([&](engine::LogLevel level, const std::string& text) {
+        if (level >= engine::LogLevel::Warning)
+            complaints.push_back(text);
+    });
+    ScreenScene game;
+    auto& manager = *UIManager::Instance();
+    const auto& views = manager.Views();
+    ASSERT_GE(views.size(), 25U);
+    for (const auto& view : views) {
+        if (view.get() == manager.View<MainMenuView>())
+            continue;
+        SCOPED_TRACE(view->Root().name);
+        manager.SetModalView(view.get());
+        game.Wait(1);
+        EXPECT_TRUE(view->Root().IsShown());
+        EXPECT_GE(view->Root().WorldBound().x, -0.5f); // slid in
+        if (const auto* title = view->Root().Find<engine::Label>("window-name"))
+            EXPECT_FALSE(title->Text().empty());
+        manager.Home();
+        game.Wait(1);
+        EXPECT_TRUE(manager.IsCurrentView(manager.View<MainMenuView>()));
+    }
+    EXPECT_EQ(complaints, std::vector<std::string>());
+}
+
+TEST(Screens, EveryButtonOfTheMenuLeadsThereAndBack) {
+    ScreenScene game;
+    for (const char* button :
+         {"profile-bar",           "menu-screen__settings-btn",
+          "menu-screen__chat-btn", "news-button",
+          "community-button",      "mail-button",
+          "quests-button",         "encyclopedia-button",
+          "records-button",        "rewards-button",
+          "guild-button",          "achievements-button",
+          "inventory-button",      "tackle-shop-button",
+          "fish-sale-button",      "bank-button",
+          "outfit-button",         "collection-button",
+          "travel-button",         "options-bar__gold-currency-group/options-bar__currency-button"}) {
+        SCOPED_TRACE(button);
+        game.Click(button);
+        ASSERT_TRUE(game.IsShown("back-btn"));
+        game.Click("back-btn");
+        ASSERT_FALSE(game.IsShown("back-btn"));
+    }
+}
+
+TEST(Screens, AWindowOpenedAgainWhileItLeavesStaysOpen) {
+    ScreenScene game;
+    auto& manager = *UIManager::Instance();
+    UIView* window = manager.FindView("InventoryScreen");
+    manager.SetModalView(window);
+    game.Wait(1);
+    manager.Back();
+    game.Wait(0.2);
+    manager.SetModalView(window);
+    game.Wait(1);
+    EXPECT_TRUE(window->Root().IsShown());
+    EXPECT_EQ(manager.GetStackCount(), 2);
+}
+
+TEST(Screens, AtTheWaterAWindowLeavesNoMenuBehind) {
+    ScreenScene game;
+    Game::Instance()->GoToLocation(1);
+    auto& manager = *UIManager::Instance();
+    manager.View<MainMenuView>()->HideElementsWithLayers();
+    ASSERT_TRUE(game.WaitUntil([] { return Game::Instance()->IsFishing(); }));
+    manager.SetModalView(manager.FindView("InventoryScreen"));
+    game.Wait(1);
+    EXPECT_TRUE(game.IsShown("InventoryScreen"));
+    EXPECT_FALSE(game.IsShown("menu-big-buttons"));
+    game.Click("InventoryScreen/back-btn");
+    EXPECT_FALSE(game.IsShown("menu-screen"));
+
+    Game::Instance()->ReturnToBase();
+    game.Wait(1);
+    EXPECT_TRUE(game.IsShown("menu-big-buttons"));
+}
+
+class EveryLanguage : public testing::TestWithParam<int> {};
+
+TEST_P(EveryLanguage, FitsIntoEveryWindow) {
+    engine::Json load = MakeFullLoad();
+    load["data"]["pInfo"]["player_settings"][0]["language"] = GetParam();
+    ScreenScene game(load);
+    EXPECT_EQ(FindCutTexts(game.Panel()), "");
+    auto& manager = *UIManager::Instance();
+    for (const auto& view : manager.Views()) {
+        if (view.get() == manager.View<MainMenuView>() || view.get() == manager.View<OptionsBarView>())
+            continue;
+        SCOPED_TRACE(view->Root().name);
+        manager.SetModalView(view.get());
+        game.Wait(1);
+        EXPECT_EQ(FindCutTexts(game.Panel()), "");
+        if (const auto* items = dynamic_cast<const ItemsWindowView*>(view.get()))
+            for (int category = 1; category < items->CategoryCount(); ++category) {
+                items->CategoriesListView().SetSelectedIndex(category);
+                EXPECT_EQ(FindCutTexts(game.Panel()), "");
+            }
+        manager.Home();
+        game.Wait(1);
+    }
+}
+/// The encyclopedia's cards are the narrowest place for a species' name.
+TEST_P(EveryLanguage, FitsOnTheCardsOfAllFish) {
+    engine::Json load = MakeFullLoad();
+    load["data"]["pInfo"]["player_settings"][0]["language"] = GetParam();
+    ScreenScene game(load);
+    auto& manager = *UIManager::Instance();
+    for (const auto& base : Game::Instance()->Bases()) {
+        for (const auto& place : base->Locations)
+            place->Data = WorldData::Instance()->GetLocationData(place->Name);
+        Game::Instance()->Player()->CurrentBase = base.get();
+        manager.SetModalView(manager.FindView("EncyclopediaScreen"));
+        game.Wait(0.1);
+        EXPECT_EQ(FindCutTexts(game.Panel()), "") << base->Name;
+        manager.Home();
+        game.Wait(0.6);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Screens, EveryLanguage, testing::Range(0, 9));
