@@ -89,6 +89,7 @@ void Application::BuildScene() {
     game::GameStartSettings settings;
     settings.platform.DebogMode = arguments_.isDebug;
     settings.link.address = arguments_.server;
+    settings.link.clientVersion = GAME_VERSION;
     settings.host.dataFolder = SavesFolder(arguments_);
     settings.host.systemLanguage = arguments_.language.empty() ? DeviceLanguage() : arguments_.language;
     settings.host.keepScreenOn = [](bool isOn) { isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };

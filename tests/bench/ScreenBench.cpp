@@ -52,7 +52,7 @@ int main() {
     };
     std::printf("%-28s %8s %8s %8s  ms\n", "", "first", "second", "idle");
     for (const auto& view : manager.Views()) {
-        if (view.get() == manager.View<MainMenuView>())
+        if (view.get() == manager.View<game::MainMenuView>())
             continue;
         double opening[2];
         for (double& time : opening) {

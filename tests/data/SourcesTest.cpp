@@ -51,6 +51,30 @@ TEST(Sources, TheEngineKnowsNothingOfTheGame) {
                 << file << " includes " << header;
 }
 
+/// The floors of the house, from below: what all stand on, the link, the rules of the features, how screens
+/// are made, the features' screens, and those who put it all together.
+int FloorOf(const std::filesystem::path& path) {
+    static const std::map<std::string, int> floors{
+        {"records", 0}, {"core", 0}, {"platform", 0}, {"net", 1}, {"ui", 3}};
+    auto part = std::next(path.begin()); // behind "game"
+    const std::string room = part->string();
+    if (std::next(part) == path.end())
+        return room == "Namespaces.h" ? 0 : 5;
+    if (const auto found = floors.find(room); found != floors.end())
+        return found->second;
+    if (path.filename().string().starts_with("Add"))
+        return 5;
+    return std::next(part)->string() == "ui" ? 4 : 2;
+}
+
+TEST(Sources, LowerFloorsDontKnowHigherOnes) {
+    for (const auto& [file, headers] : ReadIncludes())
+        for (const auto& header : headers)
+            EXPECT_FALSE(file.starts_with("game/") && header.starts_with("game/") &&
+                         FloorOf(header) > FloorOf(file))
+                << file << " includes " << header;
+}
+
 TEST(Sources, HeadersDontGoInCircles) {
     const auto includes = ReadIncludes();
     std::set<std::string> finished;

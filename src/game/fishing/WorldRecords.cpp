@@ -42,7 +42,7 @@ void TakeWorldRecords(const Json& rows) {
     auto& records = fishing->FishesWorldRecord;
     records.clear();
     if (rows.size() > FishTable::EnglishNames().size()) {
-        engine::Log::Warning("There are more world records than species.");
+        engine::Log::Warning("Размер списка FishesEngNames меньше, чем количество записей в records.");
         return;
     }
     for (const auto& row : rows)

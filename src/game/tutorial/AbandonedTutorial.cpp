@@ -25,7 +25,7 @@ void AbandonedTutorial::End() {
     OrvexSDK::Analytics()->ReachGoal("Tutorial8TutorialAborted");
     if (auto* analytics = GameAnalyticsSystem::Instance())
         analytics->NewDesignEvent("Tutorialv1:TutorialAborted8");
-    Logger::Log("The tutorial was left before its end.");
+    Logger::Log("Туториал не завершен");
 }
 
 } // namespace game

@@ -112,6 +112,14 @@ TEST_F(CatchChoice, FishComeSoonerWhereTheyLive) {
     EXPECT_FLOAT_EQ(wait("Лещ", 50), 2.5f + 6 + 1.5f);
 }
 
+TEST_F(CatchChoice, TheRodThatAskedGetsTheFish) {
+    auto& first = angler.Rod();
+    first.Throwing({0, -1});
+    angler.Rod(2).Choose(); // before the answer comes
+    fishing.HandleFishReply("Лещ", 1);
+    EXPECT_TRUE(angler.Fish(60, [&] { return first.CurrentFish() != nullptr; }));
+}
+
 TEST_F(CatchChoice, IgnoresAnswersThatFitNothing) {
     angler.Rod().Throwing({0, -1});
     game.server.sent.clear();

@@ -127,10 +127,22 @@ double FishingSystem::LargestWeight(const FishData& fish, const std::string& bai
     return largest;
 }
 
+/// The rod in hand, unless only the other one waits: it asked, and the player changed rods before the answer came.
+Tackle* FishingSystem::TakerOfReply() {
+    const auto& world = *Game::Instance();
+    auto* active = world.GetActiveTackle();
+    if (active && active->IsWaitingForFish())
+        return active;
+    for (auto* tackle : world.Tackles())
+        if (tackle->IsWaitingForFish())
+            return tackle;
+    return active;
+}
+
 void FishingSystem::HandleFishReply(const std::string& name, float weight) {
     Orvex::Logger::Log("requestFish");
     unanswered_ = nullptr;
-    auto* tackle = Game::Instance()->GetActiveTackle();
+    auto* tackle = TakerOfReply();
     // The line may have been cut meanwhile, and the last bait with it.
     if (!tackle || !tackle->Bait)
         return;

@@ -100,6 +100,7 @@ public:
 
 private:
     [[nodiscard]] double LargestWeight(const FishData& fish, const std::string& baitName) const;
+    [[nodiscard]] static Tackle* TakerOfReply();
     void LogSpecies() const;
     void LogTimesToBait() const;
     void CompleteQuest() const;

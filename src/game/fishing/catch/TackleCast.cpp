@@ -91,7 +91,7 @@ void Tackle::BeginCast(engine::Vec2 point) {
     CatchSounds::Play("rodswing");
     // A lure finds its fish while it is reeled in.
     if (currentRodType_ != RodType::Spinning)
-        FishingSystem::Instance()->GetFish(Bait->Name);
+        AskForFish();
     ShowControls();
     OnThrowing();
 }
@@ -131,8 +131,14 @@ void Tackle::ChangeTilt() {
     target_ = defaultTarget_ = {tilt_, kRestPoint.y - std::abs(1.1f * tilt_)};
 }
 
+void Tackle::AskForFish() {
+    hasAsked_ = true;
+    FishingSystem::Instance()->GetFish(Bait->Name);
+}
+
 void Tackle::FishInvoke(const std::string& fishName, float weight, float delay, const std::string& baitName,
                         game::RodType rodType) {
+    hasAsked_ = false;
     arrival_ = {{fishName, weight, baitName, rodType}, delay};
 }
 

@@ -152,7 +152,7 @@ void Tackle::PullLure() {
         distanceTraveled_ = 0;
         distanceToBait_ = static_cast<float>(NewStretch());
         if (Bait)
-            FishingSystem::Instance()->GetFish(Bait->Name);
+            AskForFish();
     }
     if (!fish_ && floater_->Position().y <= kLureIsOut)
         SetDefault();

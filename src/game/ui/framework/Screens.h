@@ -23,8 +23,8 @@ enum class WindowLayer { Panel, Window, Popup };
 /// What the features bring to the screen: each adds its own while the scene is built, and the screens take it
 /// when they open. Views and windows name their documents themselves:
 ///
-///     static constexpr const char* kDocument = "layouts/social/mail.xml";
-///     static constexpr const char* kRoot = "MailScreen"; // only views
+///     static constexpr const char* kDocument = "layouts/economy/inventory.xml";
+///     static constexpr const char* kRoot = "InventoryScreen"; // only views
 class Screens : public engine::Singleton<Screens> {
 public:
     struct ViewEntry {
