@@ -64,6 +64,6 @@ TEST(Texts, AreCompleteAndThereForAllThatIsShown) {
     });
     ForEachFile(kRoot / "data/layouts", {".xml"}, [&](const std::string& file, const std::string& text) {
         if (file.find("test-page") == std::string::npos)
-            ExpectAll(keys, text, std::regex(R"re(text="@([^"{]+)")re"), file);
+            ExpectAll(keys, text, std::regex(R"re([="|]@([^"{|]+))re"), file);
     });
 }

@@ -40,28 +40,22 @@ void Ask(engine::Element& question) {
 } // namespace
 
 void InventoryWindow::FindElements() {
-    auto& root = Document().Root();
-    Bind(root);
-    SetWindow(root.Find("inventory-container"));
+    OlderWindow::FindElements();
     categories_.clear();
-    for (const auto& button : root.Find("i-btns")->Children())
+    for (const auto& button : Window()->Find("i-btns")->Children())
         categories_.push_back(button.get());
     scrollView->Clear();
     grid_ = &scrollView->Add<engine::Element>();
     grid_->name = "scrollContainer";
     grid_->AddClass("backpack-grid");
-    RegisterCallbacks();
-}
-
-void InventoryWindow::RegisterCallbacks() {
-    closeBtn->OnClick(this, [this] {
-        Hide();
-        PlaySound("uiclick");
-    });
     for (std::size_t i = 0; i < categories_.size(); ++i) {
         categories_[i]->OnClick(this, [this, i] { SelectCategory(static_cast<int>(i)); });
         UtilsUI::PlayOnHover(*categories_[i], *this);
     }
+}
+
+void InventoryWindow::RegisterCallbacks() {
+    OlderWindow::RegisterCallbacks();
     repairBtn->OnClick(this, [this] { AskForRepair(); });
     removeBtn->OnClick(this, [this] { AskForRemoval(); });
     repairYes->OnClick(this, [this] { Repair(); });
@@ -78,14 +72,7 @@ void InventoryWindow::RegisterCallbacks() {
         UtilsUI::PlayOnHover(*button, *this);
 }
 
-void InventoryWindow::Show() {
-    Window()->SetDisplay(Display::Flex);
-    titleLabel->SetText(LocalText("Inventory"));
-    repairBtn->Find<engine::Label>()->SetText(LocalText("Repair"));
-    removeBtn->Find<engine::Label>()->SetText(LocalText("Delete"));
-    for (auto* button : {repairYes.Get(), removeYes.Get()})
-        button->SetText(LocalText("Yes"));
-    removeNo->SetText(LocalText("No"));
+void InventoryWindow::Refresh() {
     for (std::size_t i = 0; i < categories_.size(); ++i)
         categories_[i]->Child(0).SetBackgroundImage(
             AssetsSystem::Instance()->GetSpriteByNameCompare(kPictures.at(i)));
@@ -95,7 +82,7 @@ void InventoryWindow::Show() {
 void InventoryWindow::Hide() {
     repairQuestion->SetDisplay(Display::None);
     removeQuestion->SetDisplay(Display::None);
-    Window()->SetDisplay(Display::None);
+    OlderWindow::Hide();
 }
 
 void InventoryWindow::SelectCategory(int category) {

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/Namespaces.h"
-#include "game/ui/framework/IWindow.h"
+#include "game/ui/framework/OlderWindow.h"
 
 #include <memory>
 #include <string>
@@ -17,19 +17,22 @@ inline namespace Windows {
 
 /// The older backpack over the water: the player's tackle by category, with repairs and removals. The
 /// backpack button opens it while the older windows are in use.
-class InventoryWindow : public IWindow {
+class InventoryWindow : public OlderWindow {
 public:
     static constexpr const char* kDocument = "layouts/economy/backpack.xml";
 
     using Item = std::shared_ptr<InventoryData>;
 
-    using IWindow::IWindow;
+    explicit InventoryWindow(engine::LayoutDocument& document)
+        : OlderWindow(document, "inventory-container", "inventory-close-btn", Hiding::Display) {}
 
     void FindElements() override;
     void RegisterCallbacks() override;
-    /// With the rods.
-    void Show() override;
     void Hide() override;
+
+protected:
+    /// Begins with the rods.
+    void Refresh() override;
 
 private:
     void SelectCategory(int category);
@@ -48,8 +51,6 @@ private:
     float repairCost_ = 0;
     std::vector<engine::Element*> categories_;
 
-    engine::Ref<engine::Label> titleLabel{this, "inventory-title-label"};
-    engine::Ref<engine::Button> closeBtn{this, "inventory-close-btn"};
     engine::Ref<engine::ScrollView> scrollView{this, "i-items-scrollview"};
     engine::Element* grid_ = nullptr;
     engine::Ref<engine::Label> itemName{this, "i-item-name"};

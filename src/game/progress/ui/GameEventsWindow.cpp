@@ -57,22 +57,16 @@ std::string Gold(int amount) {
 } // namespace
 
 void GameEventsWindow::FindElements() {
-    auto& root = Document().Root();
-    Bind(root);
-    SetWindow(root.Find("game-event-container"));
+    OlderWindow::FindElements();
     connections_.Clear();
     if (auto* system = GameEventSystem::Instance()) {
         connections_ += system->OnDataReceived.Connect([this] { UpdateText(); });
         connections_ += system->OnRewardReceived.Connect([this] { ShowRewardBtn(); });
     }
-    RegisterCallbacks();
 }
 
 void GameEventsWindow::RegisterCallbacks() {
-    closeBtn->OnClick(this, [this] {
-        PlaySound("uiclick");
-        Hide();
-    });
+    OlderWindow::RegisterCallbacks();
     takeRewardBtn->OnClick(this, [this] { TakeReward(); });
     leaderboard->SetRowHeight(kRowHeight);
     leaderboard->SetRows<StandingsRow>(
@@ -86,10 +80,8 @@ void GameEventsWindow::Show() {
     const GameEvent* event = Current();
     if (!event)
         return;
-    Window()->SetDisplay(engine::Display::Flex);
+    OlderWindow::Show();
     titleLabel->SetText(LocalText("Event") + ": " + LocalText(event->Name));
-    informationTitle->SetText(LocalText("Information"));
-    leaderboardTitle->SetText(LocalText("Leaderboard"));
     GameEventSystem::Instance()->RequestEventLeaderboard();
     UpdateText();
     countdown_.Stop();
@@ -98,7 +90,7 @@ void GameEventsWindow::Show() {
 
 void GameEventsWindow::Hide() {
     countdown_.Stop();
-    Window()->SetDisplay(engine::Display::None);
+    OlderWindow::Hide();
 }
 
 void GameEventsWindow::UpdateText() {

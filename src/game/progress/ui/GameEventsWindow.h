@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "game/Namespaces.h"
-#include "game/ui/framework/IWindow.h"
+#include "game/ui/framework/OlderWindow.h"
 
 #include <string>
 
@@ -16,11 +16,12 @@ inline namespace Windows {
 
 /// The current fishing competition: its facts, the standings, and the button that takes the player's prize.
 /// The button of the competition on the fishing screen opens it.
-class GameEventsWindow : public IWindow {
+class GameEventsWindow : public OlderWindow {
 public:
     static constexpr const char* kDocument = "layouts/progress/competition.xml";
 
-    using IWindow::IWindow;
+    explicit GameEventsWindow(engine::LayoutDocument& document)
+        : OlderWindow(document, "game-event-container", "game-event-close-btn", Hiding::Display) {}
 
     void FindElements() override;
     void RegisterCallbacks() override;
@@ -41,12 +42,9 @@ private:
     engine::ScheduledCall countdown_;
 
     engine::Ref<engine::Label> titleLabel{this, "game-event-title-label"};
-    engine::Ref<engine::Button> closeBtn{this, "game-event-close-btn"};
     engine::Ref<engine::Label> ruleLabel{this, "g-e-rule-info-label"};
-    engine::Ref<engine::Label> leaderboardTitle{this, "g-e-leaderboard-title-label"};
     engine::Ref<engine::ListView> leaderboard{this, "g-e-leaderboard-listview"};
     engine::Ref<engine::Label> leaderboardEmpty{this, "g-e-leaderboard-empty"};
-    engine::Ref<engine::Label> informationTitle{this, "g-e-info-title-label"};
     engine::Ref<engine::Button> takeRewardBtn{this, "g-e-take-reward"};
 };
 

@@ -14,18 +14,8 @@
 
 namespace game::Windows {
 
-void AdminCommandWindow::FindElements() {
-    auto& root = Document().Root();
-    SetWindow(root.Find("admin-command-container"));
-    Bind(*Window());
-    RegisterCallbacks();
-}
-
 void AdminCommandWindow::RegisterCallbacks() {
-    cancelBtn->OnClick(this, [this] {
-        PlaySound("uiclick");
-        Hide();
-    });
+    OlderWindow::RegisterCallbacks();
     muteBtn->OnClick(this, [this] {
         PlaySound("uiclick");
         Hide();
@@ -39,11 +29,7 @@ void AdminCommandWindow::Show(const std::string& playerName, const std::string& 
     // Moderators read Russian.
     message->SetText("Отключить чат для игрока [" + engine::text::EscapeMarkup(playerName) + "] с id [" +
                      playerId + "]?");
-    Window()->SetVisibility(engine::Visibility::Visible);
-}
-
-void AdminCommandWindow::Hide() {
-    Window()->SetVisibility(engine::Visibility::Hidden);
+    OlderWindow::Show();
 }
 
 void AdminCommandWindow::Mute() {

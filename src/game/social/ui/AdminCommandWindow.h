@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/IntegerField.h"
 #include "game/Namespaces.h"
-#include "game/ui/framework/IWindow.h"
+#include "game/ui/framework/OlderWindow.h"
 
 #include <string>
 
@@ -12,18 +12,17 @@ inline namespace Windows {
 
 /// Asks a moderator for how many days a player shall not write in the chat, and tells the server, which knows
 /// whether he may.
-class AdminCommandWindow : public IWindow {
+class AdminCommandWindow : public OlderWindow {
 public:
     static constexpr const char* kDocument = "layouts/social/mute.xml";
 
-    using IWindow::IWindow;
+    explicit AdminCommandWindow(engine::LayoutDocument& document)
+        : OlderWindow(document, "admin-command-container", "mute-cancel-btn") {}
 
-    void FindElements() override;
     void RegisterCallbacks() override;
     /// Nothing: it needs a player.
     void Show() override {}
     void Show(const std::string& playerName, const std::string& playerId);
-    void Hide() override;
 
 private:
     void Mute();
@@ -33,7 +32,6 @@ private:
 
     engine::Ref<engine::Label> message{this, "mute-msg"};
     engine::Ref<engine::IntegerField> days{this, "mute-days-count-integer-field"};
-    engine::Ref<engine::Button> cancelBtn{this, "mute-cancel-btn"};
     engine::Ref<engine::Button> muteBtn{this, "mute-mute-btn"};
 };
 

@@ -24,8 +24,12 @@ void TackleChooseItemElement::UpdateIsUsing() {
 
 void TackleChooseItemElement::ReadAttributes(const engine::Attributes& attributes) {
     Element::ReadAttributes(attributes);
-    ValueName.SetText(attributes.Text("my_Name", "default_value"));
-    ValueChanged.SetText(attributes.Text("my_ChangedValue", "default_value"));
+    // After a change of language only the translated ones are read again.
+    const auto read = [&](engine::Label& label, const char* name) {
+        label.SetText(attributes.Text(name, label.Text().empty() ? "default_value" : label.Text()));
+    };
+    read(ValueName, "my_Name");
+    read(ValueChanged, "my_ChangedValue");
 }
 
 } // namespace game::UI::Components

@@ -1,0 +1,16 @@
+#include "bench/pictures/Pictures.h"
+
+namespace game::test {
+namespace {
+
+const Pictures kPictures{
+    {"water", [](ScreenScene& game) { game.GoFishing(); }},
+    {"keep-net", AtTheWater("location-btn-fish-cage")},
+    {"tackle-choice", AtTheWater("rod-settings-elem")},
+    {"depth", AtTheWater("settings-rod1")},
+    {"help", AtTheWater("help-btn")},
+    {"encyclopedia", Menu("encyclopedia-button")},
+};
+
+} // namespace
+} // namespace game::test

@@ -1,0 +1,37 @@
+#include "bench/pictures/Pictures.h"
+
+namespace game::test {
+namespace {
+
+void OpenOlderProfile(ScreenScene& game) {
+    game.UseOlderWindows();
+    game.GoFishing();
+    game.Click("profile-button");
+    using engine::Json;
+    Json profile = WellStockedPlayer(0);
+    profile["cloudType"] = 17;
+    Json& tables = profile["data"]["pInfo"];
+    tables["player_data"][0]["experience"] = 1240;
+    tables["player_stat"][0]["number_of_fish_caught"] = 1437;
+    tables["player_stat"][0]["bait_used"] = 640;
+    profile["data"]["guild_data"] = {{"id", 3}, {"name", "Night herons"}};
+    game.Receive(profile);
+    game.Wait(0.2);
+}
+
+const Pictures kPictures{
+    {"older-profile", OpenOlderProfile},
+    {"older-profile-titles",
+     [](ScreenScene& game) {
+         OpenOlderProfile(game);
+         game.Click("profile-title-name/profile-name-edit");
+     }},
+    {"older-profile-name",
+     [](ScreenScene& game) {
+         OpenOlderProfile(game);
+         game.Click("profile-name/profile-name-edit");
+     }},
+};
+
+} // namespace
+} // namespace game::test
