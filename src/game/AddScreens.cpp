@@ -9,6 +9,7 @@
 #include "game/ui/framework/Screens.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UiFontsBootstrap.h"
+#include "game/world/ui/BaseUI.h"
 #include "game/world/ui/FirstScreenUI.h"
 #include "game/world/ui/MainMenuView.h"
 #include "game/world/ui/MenuStage.h"
@@ -18,7 +19,7 @@ namespace game {
 namespace {
 
 /// Which document lies over which.
-enum Layer { kFishing = -10, kMenu = 0, kLoading = 50, kFirstScreen = 60, kNotice = 100 };
+enum Layer { kFishing = -10, kMenu = 0, kOlderBase = 10, kLoading = 50, kFirstScreen = 60, kNotice = 100 };
 
 /// The part of the world that the pictures of camps and waters fill.
 constexpr float kHalfHeight = 6.47f;
@@ -53,6 +54,9 @@ IFirstScreen* AddScreens(engine::Scene& scene) {
     auto& fishing = AddDocument(scene, "LocationUI", "layouts/fishing/hud.xml", kFishing).Object();
     fishing.SetActive(false);
     roots.locationUI = &fishing.Add<LocationUI>();
+    auto& olderBase = AddDocument(scene, "BaseUI", "layouts/world/older-base.xml", kOlderBase).Object();
+    olderBase.SetActive(false);
+    roots.baseUI = &olderBase.Add<BaseUI>();
     scene.Add<UISystem>("UISystem", roots);
 
     auto& menu = AddDocument(scene, "MainMenu", "layouts/world/main-menu.xml", kMenu).Object();

@@ -16,6 +16,7 @@ namespace game {
 inline namespace Windows {
 class LoadingWindow;
 }
+class BaseUI;
 class LocationUI;
 
 /// Holds the roots of the screens that are no views: the fishing screen, which it shows while the player is
@@ -29,6 +30,7 @@ public:
         engine::LayoutDocument* ban;
         engine::LayoutDocument* sessionClosed;
         game::LocationUI* locationUI;
+        game::BaseUI* baseUI;
     };
 
     explicit UISystem(Roots roots);
@@ -38,6 +40,7 @@ public:
 
     [[nodiscard]] game::LoadingWindow* LoadingWindow() const { return loadingWindow_.get(); }
     [[nodiscard]] game::LocationUI* LocationUI() const { return roots_.locationUI; }
+    [[nodiscard]] game::BaseUI* BaseUI() const { return roots_.baseUI; }
 
     void Created() override;
     void Started() override;

@@ -1,0 +1,25 @@
+#include "game/world/ui/BaseUI.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/LayoutDocument.h"
+#include "game/net/NetworkManager.h"
+
+namespace game {
+
+engine::LayoutDocument& BaseUI::Document() const {
+    return *Object().Get<engine::LayoutDocument>();
+}
+
+void BaseUI::Created() {
+    windows_.Open(OlderScreen::Base, Document(), *Document().Root().Find("older-base"));
+}
+
+void BaseUI::Enabled() {
+    windows_.FindElements();
+    Document()
+        .Root()
+        .Find<engine::Label>("version-label")
+        ->SetText("v" + NetworkManager::Instance()->ClientVersion());
+}
+
+} // namespace game
