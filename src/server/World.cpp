@@ -1,6 +1,6 @@
 #include "server/World.h"
 
-#include "server/Schema.h"
+#include "server/SchemaUpdate.h"
 
 #include <algorithm>
 #include <utility>
@@ -9,7 +9,7 @@ namespace server {
 
 World::World(const ServerOptions& options, Sender send)
     : options_(options), send_(std::move(send)), database_(options.databaseFile) {
-    database_.RunScript(kSchema);
+    UpdateSchema(database_);
     if (options.time)
         SetTime(*options.time);
 }

@@ -64,6 +64,26 @@ TEST(ServerStorageTest, LearnersFindDaylightEachTime) {
         EXPECT_EQ(TestPlayer(server).WaitFor("[1,"), Json({1, 9, 0}));
 }
 
+TEST(ServerStorageTest, ADatabaseOfAnOlderVersionGetsItsNewColumns) {
+    const server::ServerOptions options = OptionsWithFile("older.db");
+    {
+        server::GameServer server(options);
+        TestPlayer(server).Send({23, 2, "silver", 777});
+        ASSERT_TRUE(server.WaitFor(R"([23,2,"silver")"));
+        for (const char* column :
+             {"players DROP COLUMN avatar_url", "player_stat DROP COLUMN day_gift_number",
+              "player_cases DROP COLUMN last_item_id", "player_skills DROP COLUMN value"})
+            server.Query(std::string("ALTER TABLE ") + column);
+        server.Query("DROP INDEX member_guild");
+        server.Query("ALTER TABLE guild_members DROP COLUMN guild_id");
+    }
+    server::GameServer server(options);
+    const Json tables = TestPlayer(server).Record.at("pInfo");
+    ExpectMembers(tables.at("player_data").at(0), {{"silver", 777}, {"avatar_url", ""}});
+    ExpectMembers(tables.at("player_stat").at(0), {{"day_gift_number", 1}});
+    ExpectMembers(tables.at("player_skills").at(0), {{"value", 0.0}});
+}
+
 TEST(ServerStorageTest, GivesBackWhatWasWritten) {
     const server::ServerOptions options = OptionsWithFile("written.db");
     Json fish;
