@@ -26,10 +26,8 @@ SvgDrawing DrawShopCell() {
     SvgDrawing drawing({0, 0, 330, 330});
     drawing.Patch(RoundedBox({3, 3, 324, 324}, 26), 0xb4b4b4);
     drawing.Patch(RoundedBox({3, 3, 324, 314}, 26), kWhite);
-    drawing.Patch(RoundedBox({13, 13, 304, 294}, 18),
-                  drawing.Gradient({0, 10}, {0, 300}, {{0, 0xececec}, {0.7, 0xd4d4d4}, {1, 0xc4c4c4}}));
-    drawing.Patch(RoundedBox({21, 19, 288, 90}, 14),
-                  drawing.Gradient({0, 18}, {0, 108}, {{0, kWhite, 0.75}, {1, kWhite, 0}}));
+    // Plain between its corners: it is stretched to cells of all sizes.
+    drawing.Patch(RoundedBox({13, 13, 304, 294}, 18), 0xeeeeee);
     return drawing;
 }
 

@@ -9,6 +9,8 @@
 #include "game/economy/FishTargets.h"
 #include "game/economy/Inventories.h"
 #include "game/economy/StoreSystem.h"
+#include "game/economy/ui/BankShopView.h"
+#include "game/economy/ui/BeginnerKitShopView.h"
 #include "game/economy/ui/BlackPopupView.h"
 #include "game/economy/ui/EquipmentCategoryElement.h"
 #include "game/economy/ui/EquipmentShopView.h"
@@ -59,7 +61,7 @@ void AddMenuButtons(Screens& screens) {
                            {}});
     screens.AddMenuButton({"bank-button", "Shop", "IconShop", Screens::Opening("BankShopScreen"), {}});
     screens.AddMenuButton({"beginner-kit-button",
-                           "Beginner kit",
+                           "Beginner's Kit",
                            "BeginnerPack",
                            Screens::Opening("BeginnerKitShopScreen"),
                            {}});
@@ -71,8 +73,8 @@ void AddScreens(Screens& screens) {
     AddElements();
     screens.AddStyles("styles/economy.css");
     screens.AddWindow<InventoryWindow>(OlderScreen::Water, EscapeKey::Closes);
-    screens.AddClosedView("BankShopScreen", "Shop");
-    screens.AddClosedView("BeginnerKitShopScreen", "Beginner kit");
+    screens.AddView<BankShopView>();
+    screens.AddView<BeginnerKitShopView>();
     screens.AddView<EquipmentShopView>();
     screens.AddView<InventoryView>();
     screens.AddView<BlackPopupView>();

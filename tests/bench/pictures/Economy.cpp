@@ -18,6 +18,13 @@ std::function<void(ScreenScene&)> Category(const char* button, int row) {
     };
 }
 
+std::function<void(ScreenScene&)> Tab(const char* button, int tab) {
+    return [=](ScreenScene& game) {
+        game.Click(button);
+        game.Click(game.Shown("shop-tabs").Child(tab));
+    };
+}
+
 const Pictures kPictures{
     {"inventory", Menu("inventory-button")},
     {"inventory-baits", Category("inventory-button", 4)},
@@ -34,6 +41,11 @@ const Pictures kPictures{
          game.Click("shop-buy-btn-silver");
      }},
     {"fish-sale", Menu("fish-sale-button")},
+    {"bank", Menu("bank-button")},
+    {"bank-gold", Tab("bank-button", 1)},
+    {"bank-vip", Tab("bank-button", 2)},
+    {"bank-silver", Tab("bank-button", 3)},
+    {"kits", Menu("beginner-kit-button")},
     {"older-backpack", OpenOlderBackpack},
     {"older-backpack-repair",
      [](ScreenScene& game) {

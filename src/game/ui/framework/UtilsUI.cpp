@@ -24,6 +24,8 @@ using engine::Vec2;
 /// Wherever no other is named.
 constexpr auto kDefaultEase = engine::Ease::OutQuad;
 constexpr double kPulseStep = 0.1;
+/// The second half of a double click comes sooner.
+constexpr double kDoubleClick = 0.4;
 
 engine::TweenHandle Play(TweenSequence sequence, TweenOptions options = {}) {
     auto* scene = engine::Scene::Current();
@@ -56,6 +58,16 @@ engine::RoutineHandle UtilsUI::CallMethodAfterDelay(std::function<void()> action
 
 void UtilsUI::PlayOnHover(Element& element, const engine::UiOwner& owner) {
     element.On<engine::PointerEnterEvent>({&owner, "hover"}, [] { PlaySound("uihover"); });
+}
+
+void UtilsUI::OnPayingClick(Element& element, const engine::UiOwner& owner, std::function<void()> action) {
+    element.OnClick(&owner, [&element, action = std::move(action), last = -kDoubleClick]() mutable {
+        const double now = element.GetPanel()->Time();
+        if (now - last < kDoubleClick)
+            return;
+        last = now;
+        action();
+    });
 }
 
 void UtilsUI::MoveElement(Element* element, float x, float y, double seconds) {

@@ -22,6 +22,9 @@ public:
     static engine::RoutineHandle CallMethodAfterDelay(std::function<void()> action, double seconds);
     /// The sound "uihover" when the pointer enters.
     static void PlayOnHover(engine::Element& element, const engine::UiOwner& owner);
+    /// For all that pays or charges: a double click counts once.
+    static void OnPayingClick(engine::Element& element, const engine::UiOwner& owner,
+                              std::function<void()> action);
 
     // --- tweens. A null element is passed over. Places in units of the reference canvas. ---
     static void MoveElement(engine::Element* element, float x, float y, double seconds);

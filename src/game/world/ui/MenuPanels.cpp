@@ -1,5 +1,10 @@
 #include "game/world/ui/MenuPanels.h"
 
+#include "engine/ui/Label.h"
+#include "game/core/Shortcuts.h"
+#include "game/platform/ISaves.h"
+#include "game/platform/OrvexSDK.h"
+
 namespace game::UI::UIWindows::Scripts::MainMenu {
 namespace {
 
@@ -14,14 +19,16 @@ AdditionalButtonsLeftView::AdditionalButtonsLeftView(engine::Element& root)
 
 AdditionalButtonsView::AdditionalButtonsView(engine::Element& root) : ButtonPanelView(root, kSmallButtons) {}
 
-void AdditionalButtonsView::Created() {
-    ButtonPanelView::Created();
-    BeginnersKitButtonActive(false);
+void AdditionalButtonsView::UpdateIcons() {
+    ButtonPanelView::UpdateIcons();
+    if (const auto* saves = OrvexSDK::Saves())
+        BeginnersKitButtonActive(saves->StoredData.BeginnerKit);
 }
 
-void AdditionalButtonsView::BeginnersKitButtonActive(bool isActive) {
+void AdditionalButtonsView::BeginnersKitButtonActive(bool isObtained) {
     if (auto* button = Button("beginner-kit-button"))
-        button->SetDisplay(engine::DisplayIf(isActive));
+        button->Find<engine::Label>("additional-btn-label")
+            ->SetText(LocalText(isObtained ? "sets" : "Beginner's Kit"));
 }
 
 BigButtonsView::BigButtonsView(engine::Element& root) : ButtonPanelView(root, kBigButtons) {}

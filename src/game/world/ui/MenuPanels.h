@@ -10,13 +10,14 @@ public:
     explicit AdditionalButtonsLeftView(engine::Element& root);
 };
 
-/// The small buttons on the right: quests, encyclopedia, records, rewards, guild, achievements, inventory.
+/// The small buttons on the right: quests, encyclopedia, records, rewards, guild, achievements, kits,
+/// inventory.
 class AdditionalButtonsView : public ButtonPanelView {
 public:
     explicit AdditionalButtonsView(engine::Element& root);
-    void Created() override;
-    /// Whether the starter offer stands among the buttons.
-    void BeginnersKitButtonActive(bool isActive);
+    void UpdateIcons() override;
+    /// Who has a kit is offered others: the button says so.
+    void BeginnersKitButtonActive(bool isObtained);
 };
 
 /// Travels and "Go fishing".
