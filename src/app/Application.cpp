@@ -23,7 +23,11 @@
 
 namespace {
 
-constexpr double kHeadlessFrame = 1.0 / 60;
+constexpr int kUsualRate = 60;
+constexpr int kHighestRate = 120;
+constexpr double kHeadlessFrame = 1.0 / kUsualRate;
+/// A little less than a frame: where the display holds the drawing back by itself, it sets the pace.
+constexpr double kShareToWait = 0.95;
 constexpr engine::Key kScreenshotKey = engine::Key::F12;
 
 std::filesystem::path SavesFolder(const Arguments& arguments) {
@@ -152,13 +156,23 @@ int Application::Run() {
             return 1;
         }
         Advance(passed);
-        if (window_)
+        if (window_ && HasChanged())
             Draw();
-        // A window waits for the display by itself; this keeps the headless game from running hot.
-        if (!window_)
-            std::this_thread::sleep_until(now + std::chrono::duration<double>(kHeadlessFrame));
+        std::this_thread::sleep_until(now + std::chrono::duration<double>(ShortestFrame()));
     }
     return 0;
+}
+
+double Application::ShortestFrame() const {
+    const int rate = window_ ? window_->RefreshRate() : 0;
+    return window_ ? kShareToWait / (rate > 0 ? std::min(rate, kHighestRate) : kUsualRate) : kHeadlessFrame;
+}
+
+bool Application::HasChanged() {
+    auto& world = engine::WorldRenderer::Of(*scene_);
+    world.SetScreenSize(window_->Size());
+    const bool isWorldNew = world.HasChanged(window_->GetCanvas());
+    return isWorldNew || userInterface_->GetPanel().NeedsDraw();
 }
 
 void Application::Advance(double realSeconds) {
@@ -172,9 +186,9 @@ void Application::Advance(double realSeconds) {
 }
 
 void Application::Draw() {
-    engine::Canvas& canvas = window_ ? window_->GetCanvas() : *image_;
-    DrawAll(canvas);
-    canvas.Present();
+    ++framesDrawn_;
+    DrawAll(window_->GetCanvas());
+    window_->GetCanvas().Present();
 }
 
 void Application::DrawAll(engine::Canvas& canvas) {

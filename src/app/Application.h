@@ -24,6 +24,8 @@ public:
 
     /// Until the player leaves or the script has ended. The program's exit code.
     int Run();
+    /// Stands still while nothing moves.
+    [[nodiscard]] int FramesDrawn() const { return framesDrawn_; }
 
 private:
     void BuildScene();
@@ -31,6 +33,10 @@ private:
     /// Moves the game by so many real seconds, in steps of a frame's length when it runs faster than real
     /// time.
     void Advance(double realSeconds);
+    /// In seconds: the display's own frame, as far as it makes sense.
+    [[nodiscard]] double ShortestFrame() const;
+    /// Whether there is something new to see, in the world or in the user interface.
+    [[nodiscard]] bool HasChanged();
     void Draw();
     void DrawAll(engine::Canvas& canvas);
     bool SaveScreenshot(const std::string& path);
@@ -42,5 +48,6 @@ private:
     std::unique_ptr<engine::Canvas> image_; // instead of a window
     std::unique_ptr<engine::Script> script_;
     std::unique_ptr<ScriptedAngler> angler_;
+    int framesDrawn_ = 0;
     bool isLeaving_ = false;
 };

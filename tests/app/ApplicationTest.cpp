@@ -41,6 +41,17 @@ TEST_F(ApplicationTest, TheGameWaitsWhileThePlayerLooksElsewhere) {
     }
 }
 
+TEST_F(ApplicationTest, WhatStandsStillIsNotDrawnAgain) {
+    const auto framesOf = [&](const char* rest) {
+        arguments.lines = {"wait tackle-shop-button", rest, "quit"};
+        Application application(arguments);
+        EXPECT_EQ(application.Run(), 0);
+        return application.FramesDrawn();
+    };
+    // The figure in the menu breathes, in some ten steps a second.
+    EXPECT_LT(framesOf("sleep 2") - framesOf("sleep 1"), 30);
+}
+
 TEST_F(ApplicationTest, AKeySavesThePicture) {
     arguments.link = "reelmoor://base/2";
     Application application(arguments);

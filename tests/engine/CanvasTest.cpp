@@ -93,6 +93,50 @@ TEST(Canvas, ReadsOnlyThePicturesInSightAndARehearsalDrawsNothing) {
     EXPECT_EQ(canvas->TexturesMade(), 1u);
 }
 
+TEST(Canvas, ARehearsalTellsWhetherADrawingChanged) {
+    const auto canvas = Canvas::ForImage(40, 20);
+    const auto image = std::make_shared<Image>(4, 4, kRed);
+    const auto sprite = Sprite::FromImage("live", image);
+    Vec2 place{1, 1}, end{9, 9};
+    float alpha = 1;
+    const auto look = [&] {
+        return canvas->Rehearse([&] {
+            canvas->PushAlpha(alpha);
+            canvas->DrawSprite(*sprite, {place.x, place.y, 8, 8});
+            const Vec2 line[] = {{0, 0}, end};
+            canvas->DrawPolyline(line, 2, kBlack);
+            canvas->PopAlpha();
+        });
+    };
+    auto last = look();
+    EXPECT_EQ(look(), last);
+    for (const std::function<void()>& change : {std::function<void()>([&] { place.x = 1.5f; }),
+                                                {[&] { end.y = 8; }},
+                                                {[&] { alpha = 0.5f; }},
+                                                {[&] { image->Changed(); }}}) {
+        change();
+        EXPECT_NE(std::exchange(last, look()), last);
+    }
+}
+
+TEST(Canvas, AScaledBoxIsAsSharpAsAnother) {
+    const auto canvas = Canvas::ForImage(100, 60);
+    canvas->Clear(kWhite);
+    canvas->SetPixelsPerUnit(1);
+    canvas->PushTransform(Matrix::Scale({0.5f, 0.5f}));
+    Box box;
+    box.color = Color{1, 0, 0, 1};
+    box.radius = Corners::All(20);
+    canvas->DrawBox({20, 20, 120, 80}, box);
+    canvas->PopTransform();
+    const Image image = canvas->Read();
+    EXPECT_EQ(image.At(30, 10), kRed);
+    EXPECT_EQ(image.At(30, 9), kWhitePixel);
+    EXPECT_EQ(image.At(69, 30), kRed);
+    EXPECT_EQ(image.At(70, 30), kWhitePixel);
+    EXPECT_EQ(image.At(11, 11), kWhitePixel);
+}
+
 TEST(Canvas, BoxesAreSharpAtTheirEdgesAndRoundAtTheirCorners) {
     const auto canvas = Canvas::ForImage(100, 60);
     canvas->Clear(kWhite);

@@ -119,6 +119,8 @@ void Canvas::PopClip() {
 }
 
 void Canvas::ApplyClip() {
+    if (isRehearsal_)
+        return;
     if (clips_.empty()) {
         SDL_RenderSetClipRect(renderer_, nullptr);
         return;
@@ -144,8 +146,10 @@ void Canvas::PopAlpha() {
 
 void Canvas::FillRect(Rect area, Color color, Blend blend) {
     const SDL_Color bytes = ToSdl(color.WithAlpha(color.a * alphas_.back()));
-    if (bytes.a == 0 || area.width <= 0 || area.height <= 0 || isRehearsal_)
+    if (bytes.a == 0 || area.width <= 0 || area.height <= 0)
         return;
+    if (isRehearsal_)
+        return Note(area, bytes, blend);
     const Matrix& matrix = transforms_.back();
     if (!matrix.IsUpright()) {
         const MeshVertex corners[] = {{{area.x, area.y}, color, {}},
@@ -166,8 +170,10 @@ void Canvas::FillRect(Rect area, Color color, Blend blend) {
 // --- text ---
 
 void Canvas::DrawText(const TextBlock& text, Vec2 position, Color tint) {
-    if (text.IsEmpty() || isRehearsal_)
+    if (text.IsEmpty())
         return;
+    if (isRehearsal_)
+        return Note(text.layout_.get(), position, tint);
     const float unit = Unit();
     const auto margin = static_cast<float>(TextMargin(*text.layout_));
     const Vec2 extent = text.Size() * (1 / unit);
@@ -187,7 +193,7 @@ void Canvas::DrawText(const TextBlock& text, Vec2 position, Color tint) {
 // --- targets ---
 
 void Canvas::BeginTarget(RenderTarget& target, Color clear) {
-    if (!target.texture_) {
+    if (!target.texture_ && !isRehearsal_) {
         SDL_Texture* made = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
                                               target.width_, target.height_);
         target.texture_ =
@@ -202,6 +208,8 @@ void Canvas::BeginTarget(RenderTarget& target, Color clear) {
     clips_.clear();
     alphas_ = {1};
     pixelsPerUnit_ = 0;
+    if (isRehearsal_)
+        return Note(&target, clear);
     SDL_SetRenderTarget(renderer_, target.texture_.get());
     ApplyClip();
     Clear(clear);
@@ -210,10 +218,11 @@ void Canvas::BeginTarget(RenderTarget& target, Color clear) {
 void Canvas::EndTarget() {
     TargetState state = std::move(targets_.back());
     RenderTarget& target = *state.target;
-    if (SDL_SetTextureBlendMode(target.texture_.get(), PremultipliedMode()) != 0)
+    if (!isRehearsal_ && SDL_SetTextureBlendMode(target.texture_.get(), PremultipliedMode()) != 0)
         DivideByAlpha(renderer_, target.texture_.get(), target.width_, target.height_);
     targets_.pop_back();
-    SDL_SetRenderTarget(renderer_, state.before);
+    if (!isRehearsal_)
+        SDL_SetRenderTarget(renderer_, state.before);
     transforms_ = std::move(state.transforms);
     clips_ = std::move(state.clips);
     alphas_ = std::move(state.alphas);
@@ -230,6 +239,10 @@ Image Canvas::Read() const {
 
 bool Canvas::SavePng(const std::string& path) const {
     return Read().SavePng(path);
+}
+
+bool Canvas::IsSettling() const {
+    return textures_->HadMakeshifts();
 }
 
 std::size_t Canvas::TexturesMade() const {

@@ -83,8 +83,8 @@ public:
 
     // --- pictures ---
     /// Runs a drawing without drawing: the pictures it needs and that are not there yet are read all at once,
-    /// on all cores.
-    void Rehearse(const std::function<void()>& draw);
+    /// on all cores. The number it gives stays the same while the drawing would look the same.
+    std::uint64_t Rehearse(const std::function<void()>& draw);
     /// Pictures are loaded at the size shown: the first drawing of a new size costs the most.
     void DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& options = {});
     /// The corners keep their size, edges and middle stretch. `border`: left, top, right, bottom, in picture
@@ -116,6 +116,8 @@ public:
     [[nodiscard]] Image Read() const;
     [[nodiscard]] bool SavePng(const std::string& path) const;
 
+    /// While a picture grows, one of about its size is shown: once it rests, some more frames make it sharp.
+    [[nodiscard]] bool IsSettling() const;
     /// Textures made since the start: stands still while nothing new is shown.
     [[nodiscard]] std::size_t TexturesMade() const;
     [[nodiscard]] TextureCache& Textures() { return *textures_; }
@@ -147,6 +149,9 @@ private:
                     Middle middle = Middle::Shown);
     bool FillStretched(const Image& image, const SDL_Rect& from, const SDL_Rect& to, Color tint);
     void ApplyClip();
+    /// In a rehearsal: something is drawn here, and this is how.
+    template <typename... Values>
+    void Note(const Values&... values);
     /// False for what lies outside the clip or the target, by more than so many pixels.
     [[nodiscard]] bool IsInSight(Rect area, float beyond = 1) const;
     [[nodiscard]] float Unit() const { return pixelsPerUnit_ > 0 ? pixelsPerUnit_ : 1; }
@@ -163,6 +168,7 @@ private:
     float pixelsPerUnit_ = 0;
     bool isSoftware_ = false;
     bool isRehearsal_ = false;
+    std::uint64_t noted_ = 0; // in the rehearsal, all calls as one number
 };
 
 } // namespace engine

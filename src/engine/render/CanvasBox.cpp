@@ -9,6 +9,9 @@
 namespace engine {
 namespace {
 
+/// Corners and shadows of boxes that grow or shrink are painted anew for every so many steps of their size.
+constexpr float kScaleSteps = 20;
+
 Box Scaled(Box box, float factor) {
     const auto scale = [&](auto&... values) { ((values *= factor), ...); };
     scale(box.radius.topLeft, box.radius.topRight, box.radius.bottomLeft, box.radius.bottomRight);
@@ -110,16 +113,22 @@ void Canvas::DrawSliced(const Sliced& picture, Rect pixels, const Edges<int>& ta
 }
 
 void Canvas::DrawBox(Rect area, const Box& box) {
-    if (area.width <= 0 || area.height <= 0 || isRehearsal_)
+    if (area.width <= 0 || area.height <= 0)
         return;
+    if (isRehearsal_)
+        return Note(area, box.color, box.radius, box.borderWidth, box.borderColor);
     const bool isPlain = box.radius == Corners{} && box.borderWidth == Edges<float>{} &&
                          box.gradient.stops.empty() && box.shadows.empty();
     if (isPlain) {
         FillRect(area, box.color);
         return;
     }
-    const float unit = Unit();
     const Matrix& matrix = transforms_.back();
+    const Vec2 scale = ScaleOf(matrix);
+    // Only what is turned or distorted has to be painted whole: it costs the most by far.
+    const bool isWhole = !matrix.IsUpright() || std::abs(scale.x - scale.y) > 0.001f * scale.x;
+    const float growth = std::max(1.0f, std::round(scale.x / Unit() * kScaleSteps)) / kScaleSteps;
+    const float unit = isWhole ? Unit() : Unit() * growth;
     const Box scaled = Scaled(box, unit);
     float reach = 1;
     for (const auto& shadow : scaled.shadows)
@@ -128,9 +137,6 @@ void Canvas::DrawBox(Rect area, const Box& box) {
     if (!IsInSight(area, reach))
         return;
     const Rect upright = Rounded(matrix.Apply(area));
-    const Vec2 scale = ScaleOf(matrix);
-    const bool isWhole =
-        !matrix.IsUpright() || std::abs(scale.x - unit) > 0.001f || std::abs(scale.y - unit) > 0.001f;
     const Vec2 size =
         isWhole ? Vec2{std::round(area.width * unit), std::round(area.height * unit)} : upright.Size();
     if (size.x < 1 || size.y < 1)

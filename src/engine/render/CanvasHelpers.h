@@ -9,6 +9,8 @@
 #include <SDL.h>
 
 #include <cmath>
+#include <cstring>
+#include <type_traits>
 
 namespace engine {
 
@@ -44,6 +46,23 @@ inline SDL_BlendMode PremultipliedMode() {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
                                       SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
                                       SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+/// Plain values only, without gaps between their members.
+template <typename... Values>
+void Canvas::Note(const Values&... values) {
+    const auto mix = [this](const auto& value) {
+        static_assert(std::is_trivially_copyable_v<std::remove_cvref_t<decltype(value)>>);
+        unsigned char bytes[sizeof value];
+        std::memcpy(bytes, &value, sizeof value);
+        for (const unsigned char byte : bytes)
+            noted_ = (noted_ ^ byte) * 0x100000001b3; // FNV-1a
+    };
+    mix(transforms_.back());
+    mix(alphas_.back());
+    if (!clips_.empty())
+        mix(clips_.back());
+    (mix(values), ...);
 }
 
 } // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/render/Canvas.h"
 
 #include "engine/render/CanvasHelpers.h"
+#include "engine/render/Image.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/TextureCache.h"
 
@@ -72,11 +73,13 @@ bool Canvas::IsInSight(Rect area, float beyond) const {
            pixels.y - beyond < seen.y + seen.height && pixels.y + pixels.height + beyond > seen.y;
 }
 
-void Canvas::Rehearse(const std::function<void()>& draw) {
+std::uint64_t Canvas::Rehearse(const std::function<void()>& draw) {
     isRehearsal_ = true;
+    noted_ = 0xcbf29ce484222325;
     draw();
     isRehearsal_ = false;
     textures_->LoadAwaited();
+    return noted_;
 }
 
 void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& options) {
@@ -84,8 +87,12 @@ void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& opt
         return;
     if (options.rotation == 0 && !IsInSight(place))
         return; // not even read
-    if (isRehearsal_ && (sprite.GetTarget() || sprite.GetImage()))
-        return;
+    if (isRehearsal_) {
+        Note(&sprite, place, options.tint, options.rotation, options.pivot, options.flipX, options.flipY,
+             options.blend, options.part, sprite.GetImage() ? sprite.GetImage()->Revision() : 0);
+        if (sprite.GetTarget() || sprite.GetImage())
+            return;
+    }
     if (const auto& target = sprite.GetTarget()) {
         if (target->texture_)
             DrawTexture(target->texture_.get(), sprite.Size(), place, options, Alpha::Multiplied);
@@ -96,10 +103,10 @@ void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& opt
     const auto pixels = [](float length) { return static_cast<int>(std::round(length)); };
     const int width = pixels(place.width * scale.x / options.part.width);
     const int height = pixels(place.height * scale.y / options.part.height);
+    const auto fit = pixelsPerUnit_ > 0 ? TextureCache::Fit::Exact : TextureCache::Fit::Near;
     if (isRehearsal_)
-        return textures_->Await(sprite, width, height);
-    const auto* texture = textures_->OfSprite(
-        sprite, width, height, pixelsPerUnit_ > 0 ? TextureCache::Fit::Exact : TextureCache::Fit::Near);
+        return textures_->Await(sprite, width, height, fit);
+    const auto* texture = textures_->OfSprite(sprite, width, height, fit);
     if (texture)
         DrawTexture(texture->handle.get(),
                     {static_cast<float>(texture->width), static_cast<float>(texture->height)}, place,
@@ -109,7 +116,7 @@ void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& opt
 void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale,
                            Color tint) {
     if (isRehearsal_)
-        return;
+        return Note(&sprite, place, border, scale, tint);
     const Vec2 shown = ScaleOf(transforms_.back());
     const float factor = scale * (shown.x + shown.y) / 2;
     const Vec2 size = sprite.Size() * factor;
@@ -128,8 +135,13 @@ void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>&
 
 void Canvas::DrawMesh(std::span<const MeshVertex> vertices, std::span<const std::uint16_t> indices,
                       const Sprite* sprite, Blend blend) {
-    if (vertices.empty() || indices.empty() || isRehearsal_)
+    if (vertices.empty() || indices.empty())
         return;
+    if (isRehearsal_) {
+        for (const auto& vertex : vertices)
+            Note(vertex);
+        return Note(sprite, blend);
+    }
     const Matrix& matrix = transforms_.back();
     std::vector<SDL_Vertex> corners;
     corners.reserve(vertices.size());

@@ -1,5 +1,7 @@
 #include "engine/render/Canvas.h"
 
+#include "engine/render/CanvasHelpers.h"
+
 #include <SDL.h>
 
 #include <algorithm>
@@ -46,8 +48,13 @@ void Cover(std::vector<std::uint8_t>& coverage, int width, int height, Vec2 from
 
 void Canvas::DrawPolyline(std::span<const Vec2> points, float width, Color color) {
     const float alpha = color.a * alphas_.back();
-    if (points.empty() || alpha <= 0 || width <= 0 || isRehearsal_)
+    if (points.empty() || alpha <= 0 || width <= 0)
         return;
+    if (isRehearsal_) {
+        for (const Vec2 point : points)
+            Note(point);
+        return Note(width, color);
+    }
     const Matrix& matrix = transforms_.back();
     float radius = width * std::sqrt(std::abs(matrix.a * matrix.d - matrix.b * matrix.c)) / 2;
     // A line thinner than a pixel is drawn a pixel wide and paler.

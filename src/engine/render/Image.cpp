@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <webp/decode.h>
 
 #include <algorithm>
 #include <charconv>
@@ -142,6 +143,20 @@ std::optional<Image> FromSurface(Surface surface) {
     return image;
 }
 
+/// Straight into the image: the usual way through a surface copies a large picture four times, which takes
+/// five times as long.
+std::optional<Image> FromWebp(const std::string& bytes, Vec2 size) {
+    Image image(static_cast<int>(size.x), static_cast<int>(size.y));
+    const int pitch = image.Width() * static_cast<int>(sizeof(Pixel));
+    if (!WebPDecodeRGBAInto(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size(),
+                            reinterpret_cast<std::uint8_t*>(image.Row(0)),
+                            static_cast<std::size_t>(pitch) * static_cast<std::size_t>(image.Height()),
+                            pitch))
+        return std::nullopt;
+    SpreadColours(image);
+    return image;
+}
+
 } // namespace
 
 Pixel Pixel::From(Color color) {
@@ -169,6 +184,9 @@ std::optional<Image> Image::Decode(const std::string& bytes) {
     const Vec2 size = ReadSize(bytes);
     if (size.x < 1 || size.y < 1 || size.x > kLargestSide || size.y > kLargestSide)
         return std::nullopt;
+    if (bytes.starts_with("RIFF"))
+        if (auto image = FromWebp(bytes, size))
+            return image;
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     return FromSurface(Surface(IMG_Load_RW(source, 1)));
 }

@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -138,6 +139,7 @@ TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, i
     constexpr int kAtRest = 4;
     if (near && fit == Fit::Near && picture.timesWanted < kAtRest) {
         near->lastUse = frame_;
+        hasMakeshifts_ = true;
         return near;
     }
     const std::string key = SizeKey(sprite.File(), width, height);
@@ -157,14 +159,14 @@ TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, i
     return picture.sizes.emplace_back(std::move(made)).get();
 }
 
-void TextureCache::Await(const Sprite& sprite, int width, int height) {
+void TextureCache::Await(const Sprite& sprite, int width, int height, Fit fit) {
     width = std::max(1, width);
     height = std::max(1, height);
     if (sprite.File().empty())
         return;
     if (const auto known = pictures_.find(sprite.File()); known != pictures_.end()) {
         const auto& [key, picture] = *known;
-        if (picture.isBroken ||
+        if (picture.isBroken || (fit == Fit::Near && !picture.sizes.empty()) ||
             std::any_of(picture.sizes.begin(), picture.sizes.end(),
                         [&](const auto& made) { return made->width == width && made->height == height; }))
             return;
@@ -257,6 +259,7 @@ TextureCache::BoxTextures TextureCache::OfBox(const Box& box, int width, int hei
 
 void TextureCache::EndFrame() {
     ++frame_;
+    hadMakeshifts_ = std::exchange(hasMakeshifts_, false);
     if (frame_ % 60 == 0)
         std::erase_if(texts_, [&](auto& entry) {
             const bool isGone = entry.second.layout.expired();

@@ -37,7 +37,7 @@ public:
     /// Null when the picture can't be read (said once in the log).
     Texture* OfSprite(const Sprite& sprite, int width, int height, Fit fit);
     /// Notes that a picture will be asked for, unless it is there.
-    void Await(const Sprite& sprite, int width, int height);
+    void Await(const Sprite& sprite, int width, int height, Fit fit);
     /// Reads and scales all that are awaited, on as many threads as the machine has cores.
     void LoadAwaited();
     Texture* OfText(const TextBlock& text);
@@ -53,6 +53,8 @@ public:
     /// The end of a frame: drops what was not used for long when there is much.
     void EndFrame();
     void Clear();
+    /// Whether a picture of another size stood in for one in the last frame.
+    [[nodiscard]] bool HadMakeshifts() const { return hadMakeshifts_; }
     [[nodiscard]] std::size_t Made() const { return made_; }
     [[nodiscard]] std::size_t Bytes() const { return bytes_; }
 
@@ -86,6 +88,8 @@ private:
     };
     std::map<std::string, Awaited> awaited_; // by file and size
     std::uint64_t frame_ = 1;
+    bool hasMakeshifts_ = false; // in this frame
+    bool hadMakeshifts_ = false; // in the one before
     std::size_t made_ = 0;
     std::size_t bytes_ = 0;
 };

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 namespace engine {
 
@@ -63,6 +64,11 @@ void WorldRenderer::Draw(Canvas& canvas) {
         if (camera->target)
             canvas.EndTarget();
     }
+}
+
+bool WorldRenderer::HasChanged(Canvas& canvas) {
+    const auto look = canvas.Rehearse([&] { Draw(canvas); });
+    return std::exchange(look_, look) != look || canvas.IsSettling();
 }
 
 void WorldRenderer::Film(Canvas& canvas, const Camera& camera) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scene.h"
 
+#include <cstdint>
 #include <vector>
 
 namespace engine {
@@ -21,6 +22,9 @@ public:
     [[nodiscard]] Camera* MainCamera();
 
     void Draw(Canvas& canvas);
+    /// Whether a drawing would differ from the one when this was asked last. Reads the pictures that it
+    /// needs.
+    [[nodiscard]] bool HasChanged(Canvas& canvas);
     /// How many pictures the last `Draw` showed, over all cameras.
     [[nodiscard]] int DrawnCount() const { return drawnCount_; }
 
@@ -41,6 +45,7 @@ private:
     Vec2 screenSize_{1280, 720};
     unsigned lastSerial_ = 0;
     int drawnCount_ = 0;
+    std::uint64_t look_ = 0; // when it was last asked for
     bool isSorted_ = true;
 };
 

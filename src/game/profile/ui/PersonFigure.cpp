@@ -15,6 +15,7 @@ namespace {
 constexpr int kFirstOrder = 100;
 constexpr double kBreathSeconds = 3.2;
 constexpr float kBreath = 0.008f;
+constexpr double kBreathSteps = 32; // enough for so small a movement: each is a picture of the whole screen
 
 } // namespace
 
@@ -76,7 +77,8 @@ void PersonFigure::ShowLooks() {
 }
 
 void PersonFigure::Frame() {
-    const double phase = GetScene().GetClock().Time() / kBreathSeconds * 2 * M_PI;
+    const double step = std::floor(GetScene().GetClock().Time() / kBreathSeconds * kBreathSteps);
+    const double phase = step / kBreathSteps * 2 * M_PI;
     Object().transform.scale.y =
         Object().transform.scale.x * (1 + kBreath * static_cast<float>(std::sin(phase)));
 }
