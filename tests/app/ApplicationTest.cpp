@@ -42,14 +42,11 @@ TEST_F(ApplicationTest, TheGameWaitsWhileThePlayerLooksElsewhere) {
 }
 
 TEST_F(ApplicationTest, WhatStandsStillIsNotDrawnAgain) {
-    const auto framesOf = [&](const char* rest) {
-        arguments.lines = {"wait tackle-shop-button", rest, "quit"};
-        Application application(arguments);
-        EXPECT_EQ(application.Run(), 0);
-        return application.FramesDrawn();
-    };
-    // The figure in the menu breathes, in some ten steps a second.
-    EXPECT_LT(framesOf("sleep 2") - framesOf("sleep 1"), 30);
+    arguments.lines = {"wait tackle-shop-button", "sleep 3", "quit"};
+    Application application(arguments);
+    EXPECT_EQ(application.Run(), 0);
+    // The menu slides in; then the figure breathes, in ten steps a second. All frames would be 180 and more.
+    EXPECT_LT(application.FramesDrawn(), 130);
 }
 
 TEST_F(ApplicationTest, AKeySavesThePicture) {
