@@ -50,6 +50,22 @@ TEST_F(UiTest, TheMoreTellingSelectorWinsThenTheLaterOne) {
     EXPECT_EQ(inner.Resolved(style::Right), Length(6)) << "no child of the list itself";
 }
 
+TEST_F(UiTest, APaletteChangesTheVariablesOfAnElementAndAllBelow) {
+    panel.AddStyleText(":root { --space: 1px } :root.roomy { --space: 9px }"
+                       ".box { left: var(--space); top: 5px } .box.near { left: 3px } .after { left: 4px }");
+    Element& outer = panel.AddLayer("test").Add<Element>().AddClass("box");
+    Element& inner = outer.Add<Element>().AddClass("box");
+    const auto lefts = [&] { return std::pair(outer.Resolved(style::Left), inner.Resolved(style::Left)); };
+    EXPECT_EQ(lefts(), std::pair(Length(1), Length(1)));
+    outer.AddClass("roomy");
+    EXPECT_EQ(lefts(), std::pair(Length(9), Length(9)));
+    EXPECT_EQ(outer.Resolved(style::Top), Length(5));
+    inner.AddClass("after");
+    EXPECT_EQ(inner.Resolved(style::Left), Length(4)) << "weighs no more than the rule it stands for";
+    outer.AddClass("near").RemoveClass("roomy");
+    EXPECT_EQ(lefts(), std::pair(Length(3), Length(4)));
+}
+
 TEST_F(UiTest, HiddenDisplayedAndShownAreThreeQuestions) {
     Element& outer = panel.AddLayer("test").Add<Element>();
     Element& inner = outer.Add<Element>();

@@ -22,11 +22,13 @@ public:
 
     [[nodiscard]] Declarations ParseDeclarations(std::string_view text) const;
 
+    /// The text with the values of its variables in their places.
+    [[nodiscard]] std::string WithVariables(std::string_view value) const;
+
 private:
     void ParseOne(std::string_view name, std::string_view value, Declarations& result) const;
     bool ParseShorthand(std::string_view name, const std::string& value, Declarations& result) const;
     [[nodiscard]] StyleValue ParseValue(StyleProperty property, const std::string& value) const;
-    [[nodiscard]] std::string WithVariables(std::string_view value) const;
 
     const Variables& variables_;
     SpriteFinder findSprite_;

@@ -10,6 +10,8 @@
 namespace engine {
 namespace {
 
+constexpr std::string_view kRoot = ":root";
+
 std::string WithoutComments(std::string_view css) {
     std::string result;
     while (true) {
@@ -45,17 +47,37 @@ void StyleSheet::Add(std::string_view source) {
         const std::string selectors = text::Trim(std::string_view(css).substr(position, open - position));
         const auto body = std::string_view(css).substr(open + 1, close - open - 1);
         position = close + 1;
-        if (selectors == ":root") {
-            for (const auto& line : text::Split(body, ';'))
-                if (const auto colon = line.find(':'); colon != std::string::npos)
-                    variables_[text::Trim(line.substr(0, colon))] = text::Trim(line.substr(colon + 1));
-            continue;
-        }
-        const auto declarations = std::make_shared<const Declarations>(ParseInline(body));
-        for (const auto& selector : text::Split(selectors, ','))
-            AddRule(text::Trim(selector), declarations);
+        if (selectors.starts_with(kRoot))
+            AddVariables(std::string_view(selectors).substr(kRoot.size()), body);
+        else
+            AddRules(selectors, body);
     }
     matched_.clear();
+}
+
+void StyleSheet::AddVariables(std::string_view palette, std::string_view body) {
+    auto& variables = palette.empty() ? variables_ : palettes_[std::string(palette.substr(1))];
+    for (const auto& line : text::Split(body, ';'))
+        if (const auto colon = line.find(':'); colon != std::string::npos)
+            variables[text::Trim(line.substr(0, colon))] = text::Trim(line.substr(colon + 1));
+}
+
+void StyleSheet::AddRules(std::string_view selectors, std::string_view body) {
+    const auto usual = std::make_shared<const Declarations>(ParseInline(body));
+    for (const auto& selector : text::Split(selectors, ','))
+        AddRule(text::Trim(selector), usual);
+    if (body.find("var(") == std::string_view::npos)
+        return;
+    for (const auto& [palette, changed] : palettes_) {
+        auto variables = changed;
+        variables.insert(variables_.begin(), variables_.end());
+        const StyleParser parser(variables, findSprite_);
+        if (parser.WithVariables(body) == StyleParser(variables_, findSprite_).WithVariables(body))
+            continue;
+        const auto others = std::make_shared<const Declarations>(parser.ParseDeclarations(body));
+        for (const auto& selector : text::Split(selectors, ','))
+            AddRule(text::Trim(selector), others, palette);
+    }
 }
 
 Declarations StyleSheet::ParseInline(std::string_view text) const {
@@ -83,8 +105,12 @@ StyleSheet::Compound StyleSheet::ParseCompound(std::string_view text) {
     return result;
 }
 
-void StyleSheet::AddRule(std::string_view selector, std::shared_ptr<const Declarations> declarations) {
+void StyleSheet::AddRule(std::string_view selector, std::shared_ptr<const Declarations> declarations,
+                         const std::string& palette) {
     Rule rule;
+    rule.palette = palette;
+    if (!palette.empty())
+        classesAbove_.insert(palette);
     bool isChild = false;
     for (const auto& word : text::Split(text::Replace(std::string(selector), "\n", " "), ' ')) {
         if (word.empty())
@@ -146,6 +172,13 @@ bool StyleSheet::MatchesAll(const std::vector<Compound>& selector, std::size_t p
     return false;
 }
 
+bool StyleSheet::IsInPalette(const Element& element, const std::string& palette) {
+    for (const Element* above = &element; above; above = above->Parent())
+        if (above->HasClass(palette))
+            return true;
+    return false;
+}
+
 bool StyleSheet::ReachesBelow(const Element& element, ElementState state) const {
     return std::any_of(statesAbove_.begin(), statesAbove_.end(), [&](const Compound& compound) {
         return (compound.states & static_cast<std::uint8_t>(state)) != 0 && Matches(compound, element, false);
@@ -159,8 +192,9 @@ std::shared_ptr<const MatchedStyle> StyleSheet::Match(const Element& element) {
         if (rules == index_.end())
             return;
         for (const int rule : rules->second) {
-            const auto& selector = rules_[static_cast<std::size_t>(rule)].selector;
-            if (MatchesAll(selector, selector.size() - 1, element))
+            const auto& [selector, palette, weight, declarations] = rules_[static_cast<std::size_t>(rule)];
+            if (MatchesAll(selector, selector.size() - 1, element) &&
+                (palette.empty() || IsInPalette(element, palette)))
                 found.push_back(rule);
         }
     };

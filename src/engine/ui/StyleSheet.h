@@ -26,7 +26,9 @@ enum class ElementState : std::uint8_t {
 };
 
 /// All rules of the program. Selectors know types, .classes, #names, the states above, descendants ("a b")
-/// and children ("a > b"); variables are set in `:root` and hold everywhere.
+/// and children ("a > b"); variables are set in `:root` and hold everywhere. `:root.night` sets some of them
+/// anew for elements of the class `night` and all below: every class that is written with variables then
+/// looks as it does there.
 class StyleSheet {
 public:
     explicit StyleSheet(StyleParser::SpriteFinder findSprite) : findSprite_(std::move(findSprite)) {}
@@ -51,18 +53,24 @@ private:
     };
     struct Rule {
         std::vector<Compound> selector;
+        std::string palette; // the class that an element or one above must have; empty: none
         int weight = 0;
         std::shared_ptr<const Declarations> declarations;
     };
 
-    void AddRule(std::string_view selector, std::shared_ptr<const Declarations> declarations);
+    void AddVariables(std::string_view palette, std::string_view body);
+    void AddRules(std::string_view selectors, std::string_view body);
+    void AddRule(std::string_view selector, std::shared_ptr<const Declarations> declarations,
+                 const std::string& palette = {});
     static Compound ParseCompound(std::string_view text);
     static bool Matches(const Compound& compound, const Element& element, bool asksStates);
     static bool MatchesAll(const std::vector<Compound>& selector, std::size_t position,
                            const Element& element);
+    static bool IsInPalette(const Element& element, const std::string& palette);
 
     StyleParser::SpriteFinder findSprite_;
     StyleParser::Variables variables_;
+    std::map<std::string, StyleParser::Variables> palettes_; // what each sets anew
     std::vector<Rule> rules_;
     std::unordered_map<std::string, std::vector<int>>
         index_;                                    // rules by the most telling part of their last element
