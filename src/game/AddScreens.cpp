@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 /// Which document lies over which.
-enum Layer { kFishing = -10, kMenu = 0, kOlderBase = 10, kLoading = 50, kFirstScreen = 60, kNotice = 100 };
+enum Layer { kFishing = -10, kMenu = 0, kOlderBase = 10, kOverlay = 30, kLoading = 50, kFirstScreen = 60, kNotice = 100 };
 
 /// The part of the world that the pictures of camps and waters fill.
 constexpr float kHalfHeight = 6.47f;
@@ -63,6 +63,7 @@ IFirstScreen* AddScreens(engine::Scene& scene) {
     scene.Add<MenuStage>("MenuStage");
     menu.Add<UIManager>(
         [](engine::Element& document) { return MakeView<MainMenuView>(ViewStart::AtOnce, document); });
+    Screens::Instance()->OpenOverlays(scene, kOverlay);
     auto& firstScreen = AddDocument(scene, "FirstScreen", "layouts/world/first-screen.xml", kFirstScreen);
     return &firstScreen.Object().Add<FirstScreenUI>();
 }

@@ -18,6 +18,7 @@ constexpr const char* kHelp =
   --log FILE         writes every message there
   --address ADDRESS  127.0.0.1 unless told otherwise; 0.0.0.0 lets other machines in
   --weight KILOGRAMS for tests: every fish weighs this
+  --tutorial off     new players need none
 )";
 
 /// Nothing when the arguments make no sense.
@@ -25,6 +26,7 @@ std::optional<server::ServerOptions> ReadArguments(int count, char** arguments,
                                                    std::optional<double>& fishWeight) {
     server::ServerOptions options;
     options.port = 3000;
+    options.newPlayer.isTutorialCompleted = false;
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string_view name = arguments[i];
         const std::string value = arguments[i + 1];
@@ -35,6 +37,8 @@ std::optional<server::ServerOptions> ReadArguments(int count, char** arguments,
                 return std::nullopt;
         } else if (name == "--weight") {
             fishWeight = std::strtod(value.c_str(), nullptr);
+        } else if (name == "--tutorial") {
+            options.newPlayer.isTutorialCompleted = value == "off";
         } else if (name == "--database") {
             options.databaseFile = value;
         } else if (name == "--log") {

@@ -62,6 +62,22 @@ std::shared_ptr<Sprite> AssetPackage::GetSprite(const Json& entry) {
     return sprite;
 }
 
+std::vector<std::string> AssetPackage::SpriteKeys() {
+    std::vector<std::string> keys;
+    for (const auto& [label, group] : Manifest().items())
+        for (const Json& entry : group)
+            keys.push_back(label + "/" + engine::json::ToText(engine::json::At(entry, "name")));
+    return keys;
+}
+
+std::shared_ptr<Sprite> AssetPackage::LoadSprite(const std::string& key) {
+    const auto slash = key.find('/');
+    for (const Json& entry : engine::json::At(Manifest(), key.substr(0, slash)))
+        if (engine::json::ToText(engine::json::At(entry, "name")) == key.substr(slash + 1))
+            return GetSprite(entry);
+    return nullptr;
+}
+
 template <>
 std::optional<AssetPackage::Assets<Sprite>> AssetPackage::FindAll<Sprite>(const std::string& label) {
     const Json& group = engine::json::At(Manifest(), label);

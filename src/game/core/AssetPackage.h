@@ -35,6 +35,11 @@ public:
     [[nodiscard]] Assets<engine::AudioClip> LoadedClips() const;
     [[nodiscard]] Assets<engine::Sprite> LoadedSprites() const;
 
+    /// All pictures as "Group/Name".
+    [[nodiscard]] std::vector<std::string> SpriteKeys();
+    /// Null when there is none of this key.
+    [[nodiscard]] std::shared_ptr<engine::Sprite> LoadSprite(const std::string& key);
+
 private:
     const engine::Json& Manifest();
     std::shared_ptr<engine::Sprite> GetSprite(const engine::Json& entry);

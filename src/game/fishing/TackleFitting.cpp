@@ -118,4 +118,9 @@ bool TackleFitting::Fit(Tackle& tackle, TackleSlot slot, const Item& item) {
     return true;
 }
 
+void TackleFitting::TakeOff(Tackle& tackle) {
+    for (auto* slot : tackle.Slots())
+        Release(*slot);
+}
+
 } // namespace game

@@ -13,6 +13,10 @@ const char* Pick(const std::array<const char*, N>& names, int value) {
 
 } // namespace
 
+const char* NameOf(ProgressionStatus status) {
+    return Pick(std::array{"Undefined", "Start", "Complete", "Fail"}, static_cast<int>(status));
+}
+
 const char* NameOf(ResourceFlow flow) {
     return Pick(std::array{"Undefined", "Source", "Sink"}, static_cast<int>(flow));
 }

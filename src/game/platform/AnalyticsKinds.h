@@ -24,6 +24,9 @@ enum class AdType {
     AppOpen = 7
 };
 
+enum class ProgressionStatus { Undefined = 0, Start = 1, Complete = 2, Fail = 3 };
+
+const char* NameOf(ProgressionStatus status);
 const char* NameOf(ResourceFlow flow);
 const char* NameOf(AdAction action);
 const char* NameOf(AdType type);

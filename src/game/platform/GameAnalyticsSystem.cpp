@@ -57,6 +57,16 @@ void GameAnalyticsSystem::NewAdEvent(AdAction action, AdType type, const std::st
     }
 }
 
+void GameAnalyticsSystem::NewProgressionEvent(ProgressionStatus status, const std::string& first,
+                                              const std::string& second, const std::string& third,
+                                              std::optional<int> score) {
+    if (auto* sdk = Sdk(GameAnalyticsSendEvent)) {
+        sdk->NewProgressionEvent(status, first, second, third, score);
+        LogEvent("NewProgressionEvent",
+                 {NameOf(status), first, second, third, std::to_string(score.value_or(0))});
+    }
+}
+
 void GameAnalyticsSystem::NewDesignEvent(const std::string& eventName) {
     if (auto* sdk = Sdk(GameAnalyticsSendEvent)) {
         sdk->NewDesignEvent(eventName, std::nullopt);

@@ -4,6 +4,7 @@
 #include "game/Namespaces.h"
 #include "game/platform/AnalyticsKinds.h"
 
+#include <optional>
 #include <string>
 
 namespace game {
@@ -19,6 +20,9 @@ public:
                           const std::string& itemId, const std::string& cartType);
     void NewAdEvent(AdAction action, AdType type, const std::string& adSdkName,
                     const std::string& adPlacement);
+    /// How far the player is in something; `third` may be empty.
+    void NewProgressionEvent(ProgressionStatus status, const std::string& first, const std::string& second,
+                             const std::string& third, std::optional<int> score);
     void NewDesignEvent(const std::string& eventName);
     void NewDesignEvent(const std::string& eventName, float eventValue);
 };

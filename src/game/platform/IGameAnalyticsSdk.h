@@ -27,6 +27,10 @@ public:
                                   const std::string& itemId, const std::string& cartType) = 0;
     virtual void NewAdEvent(AdAction action, AdType type, const std::string& adSdkName,
                             const std::string& adPlacement) = 0;
+    /// `third` may be empty.
+    virtual void NewProgressionEvent(ProgressionStatus status, const std::string& first,
+                                     const std::string& second, const std::string& third,
+                                     std::optional<int> score) = 0;
     virtual void NewDesignEvent(const std::string& eventName, std::optional<float> eventValue) = 0;
 };
 

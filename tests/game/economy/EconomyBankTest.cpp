@@ -37,6 +37,8 @@ struct MoneyReport : IGameAnalyticsSdk {
                           const std::string&) override {}
     void NewAdEvent(AdAction, AdType, const std::string&, const std::string&) override {}
     void NewDesignEvent(const std::string&, std::optional<float>) override {}
+    void NewProgressionEvent(ProgressionStatus, const std::string&, const std::string&, const std::string&,
+                             std::optional<int>) override {}
 };
 
 /// Always has an advert to show.

@@ -14,8 +14,7 @@
 namespace game::test {
 namespace {
 
-GameSceneOptions WithScreens(engine::Vec2 windowSize) {
-    GameSceneOptions options;
+GameSceneOptions WithScreens(engine::Vec2 windowSize, GameSceneOptions options = {}) {
     options.addScreens = [windowSize](engine::Scene& scene) {
         scene.Add<engine::UserInterface>("UserInterface").GetPanel().SetWindowSize(windowSize);
         return AddScreens(scene);
@@ -24,6 +23,9 @@ GameSceneOptions WithScreens(engine::Vec2 windowSize) {
 }
 
 } // namespace
+
+ScreenScene::ScreenScene(GameSceneOptions options, engine::Vec2 windowSize)
+    : GameScene(WithScreens(windowSize, std::move(options))), windowSize_(windowSize) {}
 
 ScreenScene::ScreenScene(engine::Json load, engine::Vec2 windowSize)
     : GameScene(WithScreens(windowSize)), windowSize_(windowSize) {
@@ -71,15 +73,21 @@ std::string ScreenScene::Text(const std::string& path) const {
 }
 
 void ScreenScene::Click(engine::Element& element) {
-    auto& input = engine::UserInterface::Instance()->GetInput();
     Panel().ForceLayout();
-    const engine::Vec2 place = Panel().ToScreen(element.WorldBound().Centre());
+    ClickAt(element.WorldBound().Centre(), element.name);
+}
+
+void ScreenScene::ClickAt(engine::Vec2 onPanel, const std::string& name) {
+    auto& input = engine::UserInterface::Instance()->GetInput();
+    const engine::Vec2 place = Panel().ToScreen(onPanel);
     if (place.x < 0 || place.y < 0 || place.x >= windowSize_.x || place.y >= windowSize_.y)
-        throw std::runtime_error("outside the window: " + element.name);
+        throw std::runtime_error("outside the window: " + name);
     input.BeginFrame();
     input.MovePointer(place);
     input.PressPointer();
     input.ReleasePointer();
+    Wait(engine::Scene::kFixedStep);
+    input.BeginFrame(); // one click, not one a frame
     Wait(0.8);
 }
 

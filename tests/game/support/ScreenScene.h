@@ -13,6 +13,9 @@ public:
     /// `load`: the player's tables. Returns when the main menu is open.
     explicit ScreenScene(engine::Json load = MakeFullLoad(), engine::Vec2 windowSize = {1280, 720});
 
+    /// From the very start, whatever comes first.
+    ScreenScene(GameSceneOptions options, engine::Vec2 windowSize);
+
     [[nodiscard]] engine::Panel& Panel() const { return *engine::Panel::Current(); }
     /// The first one of this name that is shown; "outer/inner" is looked up below the outer one. Null without
     /// one.
@@ -24,6 +27,8 @@ public:
     /// With the pointer, as a player would; then time for what slides and pops.
     void Click(const std::string& path) { Click(Shown(path)); }
     void Click(engine::Element& element);
+    /// On the reference canvas; the name is for the complaint when that is outside.
+    void ClickAt(engine::Vec2 onPanel, const std::string& name = {});
     void Wait(double seconds);
     /// From the main menu to one of the base's places, counted from 0.
     void GoFishing(std::size_t place = 0);

@@ -137,6 +137,8 @@ void Tackle::SetZeroLoadBars() {
 }
 
 void Tackle::UseOne(const Item& slot) {
+    if (!Saved().TutorialCompleted)
+        return; // who learns may try as often as it takes
     if (--slot->Value <= 0)
         RemoveWorn(slot);
 }

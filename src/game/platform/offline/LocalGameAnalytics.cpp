@@ -49,6 +49,13 @@ void LocalGameAnalytics::NewAdEvent(AdAction action, AdType type, const std::str
     file_.Add(std::string("ad ") + NameOf(action) + " " + NameOf(type) + " " + adSdkName + " " + adPlacement);
 }
 
+void LocalGameAnalytics::NewProgressionEvent(ProgressionStatus status, const std::string& first,
+                                             const std::string& second, const std::string& third,
+                                             std::optional<int> score) {
+    file_.Add(std::string("progression ") + NameOf(status) + " " + first + ":" + second +
+              (third.empty() ? "" : ":" + third) + (score ? " " + std::to_string(*score) : ""));
+}
+
 void LocalGameAnalytics::NewDesignEvent(const std::string& eventName, std::optional<float> eventValue) {
     file_.Add("design " + eventName +
               (eventValue ? " " + engine::Culture::Invariant().Format(*eventValue) : std::string()));

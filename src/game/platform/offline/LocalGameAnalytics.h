@@ -25,6 +25,8 @@ public:
                           const std::string& itemId, const std::string& cartType) override;
     void NewAdEvent(AdAction action, AdType type, const std::string& adSdkName,
                     const std::string& adPlacement) override;
+    void NewProgressionEvent(ProgressionStatus status, const std::string& first, const std::string& second,
+                             const std::string& third, std::optional<int> score) override;
     void NewDesignEvent(const std::string& eventName, std::optional<float> eventValue) override;
 
 private:

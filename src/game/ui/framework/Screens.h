@@ -56,6 +56,18 @@ public:
         windows_.push_back({screen, T::kDocument, layer, escape,
                             [](engine::LayoutDocument& document) { return std::make_unique<T>(document); }});
     }
+    /// A component with a document of its own over all screens, but below the loading window and notices. It
+    /// begins switched off.
+    template <typename T>
+    void AddOverlay(std::function<void(T&)> made = {}) {
+        overlays_.push_back([made = std::move(made)](engine::Scene& scene, int order) {
+            auto& object = scene.Add<engine::LayoutDocument>("Overlay", T::kDocument, order).Object();
+            T& overlay = object.template Add<T>();
+            object.SetActive(false);
+            if (made)
+                made(overlay);
+        });
+    }
     void AddMenuButton(MenuButton button) { buttons_.push_back(std::move(button)); }
     /// What a click does that opens the view on this root.
     static std::function<void()> Opening(const char* root);
@@ -65,6 +77,11 @@ public:
     [[nodiscard]] const std::vector<WindowEntry>& Windows() const { return windows_; }
     [[nodiscard]] const std::vector<MenuButton>& MenuButtons() const { return buttons_; }
 
+    void OpenOverlays(engine::Scene& scene, int order) const {
+        for (const auto& open : overlays_)
+            open(scene, order);
+    }
+
     /// Puts a document's elements at the end of `parent` and gives the last of them.
     static engine::Element& AddDocument(engine::Element& parent, const std::string& path);
 
@@ -73,6 +90,7 @@ private:
     std::vector<ViewEntry> views_;
     std::vector<WindowEntry> windows_;
     std::vector<MenuButton> buttons_;
+    std::vector<std::function<void(engine::Scene&, int)>> overlays_;
 };
 
 } // namespace game

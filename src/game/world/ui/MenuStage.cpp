@@ -38,6 +38,7 @@ void MenuStage::Created() {
 
     auto& world = *Game::Instance();
     connections_ += world.OnBaseLoaded.Connect([this] { ShowBase(); });
+    connections_ += world.OnTutorialBaseLoaded.Connect([this] { ShowBase(); });
     connections_ +=
         world.OnFishingChanged.Connect([this] { scenery_->SetActive(!Game::Instance()->IsFishing()); });
     if (auto* clock = DayNightSystem::Instance())

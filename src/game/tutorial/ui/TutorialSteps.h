@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/tutorial/ui/TutorialScript.h"
+
+/// The lessons of the newer tutorials, each a row of steps. A tutorial is a row of lessons.
+namespace game::tutorial {
+
+/// Greeting, and a tackle that only lacks its reel.
+[[nodiscard]] TutorialScript::Steps TackleLesson();
+/// Cast, bite, strike and fight, up to the first fish.
+[[nodiscard]] TutorialScript::Steps CatchLesson();
+/// From the keep net to the sale of the fish.
+[[nodiscard]] TutorialScript::Steps SaleLesson();
+/// Bait is bought, and a place chosen.
+[[nodiscard]] TutorialScript::Steps ShopLesson();
+/// A new level and its skill.
+[[nodiscard]] TutorialScript::Steps LevelLesson();
+/// The player's name, and good-bye.
+[[nodiscard]] TutorialScript::Steps Farewell();
+
+// Steps that several lessons need. They move on at once when there is nothing to close.
+void CloseAchievements(TutorialScript& script);
+void CloseKeepNet(TutorialScript& script);
+
+/// Puts other steps in the place of those of the same names.
+void Replace(TutorialScript::Steps& steps, TutorialScript::Steps others);
+[[nodiscard]] TutorialScript::Steps Join(std::initializer_list<TutorialScript::Steps> lessons);
+
+} // namespace game::tutorial

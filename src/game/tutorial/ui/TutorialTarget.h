@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+#include <functional>
+#include <optional>
+
+namespace engine {
+class Element;
+}
+
+namespace game {
+
+/// What light and arrow of a tutorial point at: its place on the panel at this moment; nothing while it can't
+/// be seen.
+using TutorialTarget = std::function<std::optional<engine::Rect>()>;
+
+namespace tutorial {
+
+[[nodiscard]] TutorialTarget Of(engine::Element* element);
+/// A part of the screen, in shares of it.
+[[nodiscard]] TutorialTarget PartOfScreen(engine::Rect share);
+/// The float of the rod in hand.
+[[nodiscard]] TutorialTarget Float();
+
+} // namespace tutorial
+} // namespace game
