@@ -84,6 +84,10 @@ private:
         return HandlePost(world_, path, body);
     }
 
+    std::optional<std::string> OnGet(const std::string& path, const std::string& host) override {
+        return HandleGet(world_, path, host);
+    }
+
     void Send(ConnectionId connection, const engine::Json& message) {
         if (world_.Switches.isSilent)
             return;

@@ -17,4 +17,7 @@ void HandleClosed(World& world, ConnectionId connection);
 /// The scripts that the game calls over plain HTTP. Nothing when there is no such script.
 std::optional<std::string> HandlePost(World& world, const std::string& path, const std::string& body);
 
+/// The news with their pictures. Nothing when there is no such page.
+std::optional<std::string> HandleGet(World& world, const std::string& path, const std::string& host);
+
 } // namespace server

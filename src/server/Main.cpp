@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -17,6 +18,8 @@ constexpr const char* kHelp =
   --database FILE    keeps what players own; without it everything is forgotten at the end
   --log FILE         writes every message there
   --address ADDRESS  127.0.0.1 unless told otherwise; 0.0.0.0 lets other machines in
+  --first-player staff  makes a moderator of who comes first to a new database
+  --files FOLDER     where data and assets lie, for the news; beside this program unless told otherwise
   --weight KILOGRAMS for tests: every fish weighs this
   --tutorial off     new players need none
 )";
@@ -27,6 +30,8 @@ std::optional<server::ServerOptions> ReadArguments(int count, char** arguments,
     server::ServerOptions options;
     options.port = 3000;
     options.newPlayer.isTutorialCompleted = false;
+    options.hasNeighbours = true;
+    options.files = std::filesystem::absolute(arguments[0]).parent_path().string();
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string_view name = arguments[i];
         const std::string value = arguments[i + 1];
@@ -45,6 +50,10 @@ std::optional<server::ServerOptions> ReadArguments(int count, char** arguments,
             options.logFile = value;
         } else if (name == "--address") {
             options.address = value;
+        } else if (name == "--files") {
+            options.files = value;
+        } else if (name == "--first-player") {
+            options.isFirstPlayerStaff = value == "staff";
         } else {
             return std::nullopt;
         }

@@ -1,3 +1,4 @@
+#include "server/Mail.h"
 #include "server/Players.h"
 
 #include <algorithm>
@@ -128,9 +129,10 @@ std::int64_t CreatePlayer(World& world, const PlatformUser& user) {
             playerId, item.type, item.name, item.value, item.tackle, item.tackle > 0,
             item.value * kCatchesPerPoint);
     AddProgressRows(world, playerId);
-    data.Run("INSERT INTO player_mails(player_id, sent_at, sender, template_key, param_json, reward_json) "
-             "VALUES(?, ?, 'OrvexGames', 'gift_awarded', '{\"reason\":1}', '{\"silver\":100}')",
-             playerId, ToTimestamp(world.UtcNow()));
+    SendFirstMails(world, playerId);
+    if (world.Options().isFirstPlayerStaff &&
+        data.Row("SELECT id FROM players WHERE staff_role <> ''").is_null())
+        data.Run("UPDATE players SET staff_role = 'moderator' WHERE id = ?", playerId);
     return playerId;
 }
 

@@ -33,6 +33,12 @@ struct ServerOptions {
     /// The universal time at the start; it then stands still until moved. Without it the device's clock
     /// counts.
     std::optional<engine::DateTime> time;
+    /// A new database begins with people and guilds.
+    bool hasNeighbours = false;
+    /// Who comes first may mute others.
+    bool isFirstPlayerStaff = false;
+    /// The folder with the game's `data` and `assets`, for the news and their pictures; none without it.
+    std::string files;
     /// Debug commands of clients are obeyed.
     bool allowsCheats = false;
 };

@@ -215,12 +215,10 @@ TEST(ServerWorldTest, HandsOutAMailsRewardOnce) {
     TestPlayer bob(server, "Bob");
     const Json mail = ann.AskCloud({23, 24, "get_mails"}, 24).at("mails").at(0);
     const Json claim{23, 24, "claim_reward", mail.at("id")};
-    bob.Send(claim);
-    EXPECT_FALSE(bob.Has(R"({"type":23,"cloudType":24)"));
+    EXPECT_EQ(bob.AskCloud(claim, 24).at("action"), "get_mails") << "it isn't his";
     EXPECT_EQ(ann.AskCloud(claim, 24).dump(),
               R"({"action":"reward_claimed","mail_id":1,"reward":{"silver":100}})");
-    ann.Send(claim);
-    EXPECT_FALSE(ann.Has(R"({"type":23,"cloudType":24)"));
+    EXPECT_EQ(ann.AskCloud(claim, 24).at("action"), "get_mails") << "she has it";
     EXPECT_EQ(ann.AskCloud({23, 24, "delete_mail", mail.at("id")}, 24).at("action"), "mail_deleted");
     EXPECT_TRUE(ann.AskCloud({23, 24, "get_mails"}, 24).at("mails").empty());
 }

@@ -14,13 +14,13 @@ void TellMails(const Request& request) {
     request.AnswerCloud(24, {{"action", "get_mails"}, {"mails", mails}});
 }
 
-/// A reward is handed out once, whatever the game asks.
+/// A reward is handed out once, whatever the game asks. Who asks again hears how the mailbox stands.
 void ClaimReward(const Request& request, std::int64_t id) {
     Database& data = request.Data();
     if (data.Run("UPDATE player_mails SET reward_claimed = 1, is_read = 1 WHERE id = ? AND player_id = ? AND "
                  "NOT reward_claimed AND reward_json <> ''",
                  id, request.Player()) == 0)
-        return;
+        return TellMails(request);
     const auto reward = engine::json::Parse(
         engine::json::ToText(data.Value("SELECT reward_json FROM player_mails WHERE id = ?", id)));
     request.AnswerCloud(24, {{"action", "reward_claimed"},

@@ -1,3 +1,4 @@
+#include "server/Mail.h"
 #include "server/Places.h"
 #include "server/Players.h"
 #include "server/handlers/Subjects.h"
@@ -112,6 +113,10 @@ void TakeFeedback(Request& request) {
                        request.Player(), ToTimestamp(request.Game.UtcNow()), request.Text(2, kLongestTopic),
                        request.Text(3, kLongestTopic), request.Text(4, kLongestMessage),
                        request.Text(5, kLongestTopic));
+    SendMail(request.Game, request.Player(),
+             {.key = "feedback_received",
+              .values = {{"topic", request.Text(3, kLongestTopic)}},
+              .feedbackId = request.Data().LastId()});
 }
 
 } // namespace server::handlers

@@ -28,6 +28,13 @@ bool HasArgument(lws* socket, const char* nameAndSign, std::string_view value) {
     return found && found == value;
 }
 
+const char* TypeOf(std::string_view path) {
+    return path.ends_with(".json")   ? kJsonType
+           : path.ends_with(".svg")  ? "image/svg+xml"
+           : path.ends_with(".webp") ? "image/webp"
+                                     : "application/octet-stream";
+}
+
 } // namespace
 
 const lws_protocols WebHost::kProtocols[] = {
@@ -112,7 +119,7 @@ int WebHost::Handle(lws* socket, lws_callback_reasons reason, void* data, std::s
     case LWS_CALLBACK_HTTP_BODY:
         return AddToBody(socket, text, size);
     case LWS_CALLBACK_HTTP_BODY_COMPLETION:
-        return AnswerRequest(socket);
+        return AnswerPost(socket);
     case LWS_CALLBACK_HTTP_WRITEABLE:
         return SendAnswer(socket);
     case LWS_CALLBACK_CLOSED:
@@ -148,6 +155,11 @@ int WebHost::StartRequest(lws* socket, const char* path) {
         requests_[socket] = {path, {}, {}};
         return 0; // the body follows
     }
+    if (HasHeader(socket, WSI_TOKEN_GET_URI) && !HasHeader(socket, WSI_TOKEN_ORIGIN)) {
+        requests_[socket] = {path, {}, {}};
+        return AnswerRequest(socket, TypeOf(path),
+                             events_.OnGet(path, "http://" + Header(socket, WSI_TOKEN_HOST)));
+    }
     lws_return_http_status(socket, HTTP_STATUS_NOT_FOUND, nullptr);
     return lws_http_transaction_completed(socket) ? -1 : 0;
 }
@@ -160,11 +172,15 @@ int WebHost::AddToBody(lws* socket, const char* data, std::size_t size) {
     return 0;
 }
 
-int WebHost::AnswerRequest(lws* socket) {
+int WebHost::AnswerPost(lws* socket) {
     const auto request = requests_.find(socket);
-    if (request == requests_.end())
-        return -1;
-    auto answer = events_.OnPost(request->second.path, request->second.body);
+    return request == requests_.end()
+               ? -1
+               : AnswerRequest(socket, kJsonType, events_.OnPost(request->second.path, request->second.body));
+}
+
+int WebHost::AnswerRequest(lws* socket, const char* type, std::optional<std::string> answer) {
+    const auto request = requests_.find(socket);
     const unsigned status = answer ? HTTP_STATUS_OK : HTTP_STATUS_NOT_FOUND;
     request->second.answer = answer.value_or("no such page");
 
@@ -172,8 +188,7 @@ int WebHost::AnswerRequest(lws* socket) {
     unsigned char* start = buffer + LWS_PRE;
     unsigned char* position = start;
     unsigned char* end = buffer + sizeof buffer;
-    if (lws_add_http_common_headers(socket, status, kJsonType, request->second.answer.size(), &position,
-                                    end) ||
+    if (lws_add_http_common_headers(socket, status, type, request->second.answer.size(), &position, end) ||
         lws_finalize_write_http_header(socket, start, &position, end))
         return -1;
     lws_callback_on_writable(socket);

@@ -20,6 +20,8 @@ public:
     virtual void OnClosed(ConnectionId connection) = 0;
     /// The answer to a web request; nothing when there is no such page.
     virtual std::optional<std::string> OnPost(const std::string& path, const std::string& body) = 0;
+    /// The same for what is only read. `host`: the server's address as the client knows it.
+    virtual std::optional<std::string> OnGet(const std::string& path, const std::string& host) = 0;
 };
 
 /// The network side of the server: one port for Socket.IO clients and for plain web requests. Pages of other
@@ -59,7 +61,8 @@ private:
     int AcceptClient(lws* socket);
     int StartRequest(lws* socket, const char* path);
     int AddToBody(lws* socket, const char* data, std::size_t size);
-    int AnswerRequest(lws* socket);
+    int AnswerPost(lws* socket);
+    int AnswerRequest(lws* socket, const char* type, std::optional<std::string> answer);
     int SendAnswer(lws* socket);
     void Forget(lws* socket);
 
