@@ -149,6 +149,10 @@ std::string GameEventSystem::Time(engine::TimeSpan span) {
     return digits(seconds / 3600 % 24) + ":" + digits(seconds / 60 % 60) + ":" + digits(seconds % 60);
 }
 
+bool GameEventSystem::IsPrizeDue() const {
+    return MakeClaim().prize > 0 && CurrentEvent->EndTime <= GetScene().GetWallClock().Now();
+}
+
 bool GameEventSystem::ShowGameEventsButton() const {
     const auto now = GetScene().GetWallClock().Now();
     return CurrentEvent && CurrentEvent->StartTime <= now &&

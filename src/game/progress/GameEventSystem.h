@@ -42,6 +42,9 @@ public:
     /// end.
     [[nodiscard]] bool ShowGameEventsButton() const;
 
+    /// The competition is over, and the player's prize waits for him.
+    [[nodiscard]] bool IsPrizeDue() const;
+
     void Started() override;
 
 private:

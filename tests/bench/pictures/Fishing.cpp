@@ -6,6 +6,11 @@ namespace {
 const Pictures kPictures{
     {"water", [](ScreenScene& game) { game.GoFishing(); }},
     {"keep-net", AtTheWater("location-btn-fish-cage")},
+    {"caught-fish",
+     [](ScreenScene& game) {
+         AtTheWater("location-btn-fish-cage")(game);
+         game.Click(*game.Shown("f-c-scroll-view").FindAll("root").at(1));
+     }},
     {"tackle-choice", AtTheWater("rod-settings-elem")},
     {"depth", AtTheWater("settings-rod1")},
     {"help", AtTheWater("help-btn")},

@@ -77,6 +77,7 @@ void DepthSettingsWindow::Hide() {
         tackle->CurrentDepth = slider->Value();
     else if (rod_ == RodType::Spinning)
         tackle->CurrentSpeed = slider->Value();
+    OnSet(*tackle);
 }
 
 } // namespace game::Windows

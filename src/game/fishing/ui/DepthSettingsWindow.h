@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -28,6 +29,8 @@ public:
     /// Only the tackle in hand can be set.
     void Show(Tackle& tackle);
     void Hide() override;
+
+    engine::Event<const Tackle&> OnSet;
 
 private:
     void ShowValue();

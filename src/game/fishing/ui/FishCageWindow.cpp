@@ -133,6 +133,7 @@ void FishCageWindow::BindPreview() {
 
 void FishCageWindow::Show() {
     Window()->SetDisplay(engine::Display::Flex);
+    shade->AddClass("shown");
     PlaySound("openpanel");
     title->SetText(LocalText("Fish Cage"));
     capacityTitle->SetText(LocalText("Capacity"));
@@ -152,6 +153,7 @@ void FishCageWindow::Show() {
 
 void FishCageWindow::Hide() {
     Window()->SetDisplay(engine::Display::None);
+    shade->RemoveClass("shown");
     OnClose();
 }
 

@@ -85,6 +85,7 @@ private:
     engine::Connections connections_;
     engine::Connection adverts_;
 
+    engine::Ref<engine::Element> shade{this, "fish-cage-shade"};
     engine::Ref<engine::Label> title{this, "fcage-title-label"};
     engine::Ref<engine::Button> closeButton{this, "fcc-close-btn"};
     engine::Ref<engine::Element> listPage{this, "f-c-content"};

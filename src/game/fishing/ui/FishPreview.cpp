@@ -97,6 +97,7 @@ void FishPreview::ShowFish(const SFData& fish, int position, int count) {
     }
     nameLabel->SetText(GetTranslatedName(fish));
     ShowBadges(fish);
+    bigWeight->SetText(Utils::ConvertMass(fish.Weight));
     weightLabel->SetText(WeightText(fish));
     recordLabel->SetText(RecordText(fish));
     statLabel->SetText(StatText(fish));

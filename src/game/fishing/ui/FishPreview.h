@@ -43,6 +43,7 @@ private:
     engine::Ref<engine::Element> purpleBadge{this, "fcfv-badge-purple-element"};
     engine::Ref<engine::Element> blueBadge{this, "fcfv-badge-blue-element"};
     engine::Ref<engine::Element> redBadge{this, "fcfv-badge-red-element"};
+    engine::Ref<engine::Label> bigWeight{this, "fcfv-fish-big-weight"};
     engine::Ref<engine::Label> weightLabel{this, "fcfv-fish-weight"};
     engine::Ref<engine::Label> statLabel{this, "fcfv-fish-stat"};
     engine::Ref<engine::Label> baitLabel{this, "fcfv-fish-baits"};

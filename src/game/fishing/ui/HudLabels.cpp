@@ -94,9 +94,14 @@ void HudLabels::UpdateFishCageUI() {
 }
 
 engine::Routine HudLabels::CountDown() {
+    auto* events = GameEventSystem::Instance();
+    if (events && events->ShowGameEventsButton())
+        events->RequestEventLeaderboard(); // tells whether the player has won something
     while (true) {
-        if (const auto* events = GameEventSystem::Instance())
+        if (events) {
             eventLabel->SetText(events->FormattedTimeRemaining());
+            eventButton->SetClass("prize", events->IsPrizeDue());
+        }
         co_await engine::Seconds(1);
     }
 }

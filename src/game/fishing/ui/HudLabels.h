@@ -51,6 +51,7 @@ private:
     engine::Ref<engine::Label> locationOnline{this, "location-online"};
     engine::Ref<engine::Label> bragsLabel{this, "player-brags-label"};
     engine::Ref<engine::Label> warningLabel{this, "tackle-incomplete-label"};
+    engine::Ref<engine::Element> eventButton{this, "game-event-btn"};
     engine::Ref<engine::Label> eventLabel{this, "game-event-btn/game-event-label"};
     engine::Ref<engine::Label> cageLabel{this, "location-btn-fish-cage/loc-btn-name"};
     engine::Ref<engine::Element> experienceBar{this, "exp-bar-value"};

@@ -84,6 +84,8 @@ void LocationUI::Created() {
 void LocationUI::AddWindows() {
     windows_.Open(OlderScreen::Water, Document(), *Document().Root().Find("fishing-screen"));
     auto& depth = Window<DepthSettingsWindow>();
+    connections_ +=
+        depth.OnSet.Connect([this](const Tackle& tackle) { selection_->UpdateSettingsButton(tackle); });
     connections_ += selection_->OnSettingsClicked.Connect([&depth](Tackle& tackle) { depth.Show(tackle); });
     connections_ +=
         Window<TackleChooseItemWindow>().OnRodFitted.Connect([this, &depth](const Tackle& tackle) {

@@ -1,5 +1,6 @@
 #include "game/fishing/ui/TackleSelection.h"
 
+#include "engine/ui/Label.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/InventoryData.h"
 #include "game/fishing/catch/Tackle.h"
@@ -7,6 +8,7 @@
 #include "game/world/Game.h"
 
 #include <algorithm>
+#include <string>
 
 namespace game {
 namespace {
@@ -102,9 +104,14 @@ engine::Element& TackleSelection::SettingsButton(int tackleId) const {
 }
 
 void TackleSelection::UpdateSettingsButton(const Tackle& tackle) {
-    if (tackle.Rod)
-        SettingsButton(tackle.Id).SetVisibility(
-            engine::VisibleIf(tackle.Rod->GetRodType() != RodType::Bottom));
+    if (!tackle.Rod)
+        return;
+    auto& button = SettingsButton(tackle.Id);
+    const RodType type = tackle.Rod->GetRodType();
+    button.SetVisibility(engine::VisibleIf(type != RodType::Bottom));
+    button.Find<engine::Label>("rod-settings-value")
+        ->SetText(type == RodType::Float ? std::to_string(tackle.CurrentDepth) + " " + LocalText("cm")
+                                         : std::to_string(tackle.CurrentSpeed) + "%");
 }
 
 } // namespace game

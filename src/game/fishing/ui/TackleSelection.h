@@ -33,7 +33,7 @@ public:
 
     /// By the number of the tackle, 1 or 2, wherever it stands.
     [[nodiscard]] engine::Element& SettingsButton(int tackleId) const;
-    /// A bottom rod has nothing to set.
+    /// Shows what is set: the depth or the speed. A bottom rod has nothing to set.
     void UpdateSettingsButton(const Tackle& tackle);
 
     // For the tutorial.

@@ -134,8 +134,7 @@ void GameEventsWindow::ShowRewardBtn() {
     const auto now = system->GetScene().GetWallClock().Now();
     const bool isRunning = event->StartTime < now && now < event->EndTime;
     const bool isReceived = event->RewardReceived == 1;
-    const bool isDue = event->GetRewardSize(event->GameEventLeaderboard.PlayerPlace) > 0;
-    takeRewardBtn->SetEnabled(now >= event->EndTime && !isReceived && isDue);
+    takeRewardBtn->SetEnabled(system->IsPrizeDue());
     if (isRunning)
         takeRewardBtn->SetText(LocalText("Reward through") + " (" + system->FormattedTimeRemaining() + ")");
     else
