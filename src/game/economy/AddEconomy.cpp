@@ -19,6 +19,7 @@
 #include "game/economy/ui/InventoryView.h"
 #include "game/economy/ui/InventoryWindow.h"
 #include "game/economy/ui/ShopContentElements.h"
+#include "game/economy/ui/StoreMessageView.h"
 #include "game/net/Cloud.h"
 #include "game/ui/framework/Screens.h"
 #include "game/ui/framework/UIManager.h"
@@ -79,6 +80,7 @@ void AddScreens(Screens& screens) {
     screens.AddView<InventoryView>();
     screens.AddView<BlackPopupView>();
     screens.AddView<FishSalesView>();
+    screens.AddView<StoreMessageView>();
     AddMenuButtons(screens);
 }
 

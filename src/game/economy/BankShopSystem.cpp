@@ -76,9 +76,7 @@ void BankShopSystem::Started() {
 void BankShopSystem::TryBuyItem(const PurchaseItem& item) {
     switch (item.Type) {
     case PurchaseType::AdView:
-        if (auto* adverts = AdSystem::Instance())
-            adverts->ShowRewardAd(item.Id);
-        return;
+        return ShowAdvert(item.Id);
     case PurchaseType::Silver:
         return ConvertGoldToSilver(item.Price, static_cast<int>(item.Count));
     case PurchaseType::CollectionCase:
@@ -87,6 +85,14 @@ void BankShopSystem::TryBuyItem(const PurchaseItem& item) {
         if (auto* store = StoreSystem::Instance())
             store->Buy(item);
     }
+}
+
+void BankShopSystem::ShowAdvert(int rewardId) {
+    auto& adverts = *AdSystem::Instance();
+    if (adverts.CanShowRewardAd())
+        return adverts.ShowRewardAd(rewardId);
+    StoreSystem::Instance()->OnUnavailable(
+        LocalText("You can view up to 15 commercials per hour (counter reset every hour)"));
 }
 
 void BankShopSystem::ConvertGoldToSilver(float gold, int silver) {

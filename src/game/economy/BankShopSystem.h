@@ -72,6 +72,8 @@ private:
     bool GetDisableAds(const std::string& packId);
     bool GetBeginnerKit(const std::string& packId);
 
+    /// Unless the hour's adverts are used up: then the player is told.
+    static void ShowAdvert(int rewardId);
     void PayMilestone(const RewardAdStat& stat, int rewardId);
     void SetRewardStats(const std::vector<RewardAdStat>& stats);
     void GiveTackle(const PurchaseItem& kit);

@@ -45,6 +45,11 @@ const Pictures kPictures{
     {"bank-gold", Tab("bank-button", 1)},
     {"bank-vip", Tab("bank-button", 2)},
     {"bank-silver", Tab("bank-button", 3)},
+    {"bank-refusal",
+     [](ScreenScene& game) {
+         Tab("bank-button", 1)(game);
+         game.Click(*game.Shown("shop-scroll-view").FindAll("shop-panel").at(1)->Find("shop-cell"));
+     }},
     {"kits", Menu("beginner-kit-button")},
     {"older-backpack", OpenOlderBackpack},
     {"older-backpack-repair",

@@ -27,9 +27,10 @@ GameSceneOptions WithScreens(engine::Vec2 windowSize, GameSceneOptions options =
 ScreenScene::ScreenScene(GameSceneOptions options, engine::Vec2 windowSize)
     : GameScene(WithScreens(windowSize, std::move(options))), windowSize_(windowSize) {}
 
-ScreenScene::ScreenScene(engine::Json load, engine::Vec2 windowSize)
-    : GameScene(WithScreens(windowSize)), windowSize_(windowSize) {
-    Load(load);
+ScreenScene::ScreenScene(engine::Json load, engine::Vec2 windowSize, GameSceneOptions options)
+    : GameScene(WithScreens(windowSize, options)), windowSize_(windowSize) {
+    if (options.serverUrl.empty())
+        Load(load);
     const auto isMenuOpen = [] {
         return UIManager::Instance()->View<MainMenuView>()->ImportantButtonsView().Root().IsShown();
     };
@@ -72,20 +73,22 @@ std::string ScreenScene::Text(const std::string& path) const {
     return dynamic_cast<engine::Label&>(Shown(path)).Text();
 }
 
-void ScreenScene::Click(engine::Element& element) {
+void ScreenScene::Click(engine::Element& element, int times) {
     Panel().ForceLayout();
-    ClickAt(element.WorldBound().Centre(), element.name);
+    ClickAt(element.WorldBound().Centre(), element.name, times);
 }
 
-void ScreenScene::ClickAt(engine::Vec2 onPanel, const std::string& name) {
+void ScreenScene::ClickAt(engine::Vec2 onPanel, const std::string& name, int times) {
     auto& input = engine::UserInterface::Instance()->GetInput();
     const engine::Vec2 place = Panel().ToScreen(onPanel);
     if (place.x < 0 || place.y < 0 || place.x >= windowSize_.x || place.y >= windowSize_.y)
         throw std::runtime_error("outside the window: " + name);
-    input.BeginFrame();
-    input.MovePointer(place);
-    input.PressPointer();
-    input.ReleasePointer();
+    for (int i = 0; i < times; ++i) {
+        input.BeginFrame();
+        input.MovePointer(place);
+        input.PressPointer();
+        input.ReleasePointer();
+    }
     Wait(engine::Scene::kFixedStep);
     input.BeginFrame(); // one click, not one a frame
     Wait(0.8);

@@ -1,0 +1,130 @@
+#include "game/economy/BankShopSystem.h"
+#include "game/economy/SimulatedStore.h"
+#include "game/economy/ui/BankShopView.h"
+#include "game/economy/ui/BeginnerKitShopView.h"
+#include "game/platform/StoredData.h"
+#include "game/support/EconomyScene.h"
+#include "game/support/ScreenScene.h"
+#include "game/ui/framework/UIManager.h"
+
+#include "engine/ui/ScrollView.h"
+
+#include <gtest/gtest.h>
+
+namespace game::test {
+namespace {
+
+GameSceneOptions WithSimulatedStore() {
+    GameSceneOptions options;
+    options.makeStore = [] { return std::make_unique<SimulatedStore>(); };
+    return options;
+}
+
+struct ShopScene : ScreenScene {
+    explicit ShopScene(GameSceneOptions options = {})
+        : ScreenScene(MakeFullLoad(), {1280, 720}, std::move(options)) {
+        EconomyScene::Player().SetMoney(0);
+        EconomyScene::Player().SetGold(20);
+    }
+    [[nodiscard]] engine::Element& Tab(int position) const { return Shown("shop-tabs").Child(position); }
+    void OpenBank(int tab) {
+        Click("bank-button");
+        Click(Tab(tab));
+    }
+    [[nodiscard]] engine::Element& Cell(int panel, int position) const {
+        return *Shown("shop-scroll-view")
+                    .FindAll("shop-panel")
+                    .at(static_cast<std::size_t>(panel))
+                    ->FindAll("shop-cell")
+                    .at(static_cast<std::size_t>(position));
+    }
+};
+
+constexpr int kFree = 0;
+constexpr int kGold = 1;
+constexpr int kSilver = 3;
+
+int Silver() {
+    return EconomyScene::Player().Money();
+}
+
+TEST(ShopWindows, TheTabFollowsThePanelInTheMiddle) {
+    ShopScene game;
+    game.OpenBank(kGold);
+    auto& scroll = dynamic_cast<engine::ScrollView&>(game.Shown("shop-scroll-view"));
+    EXPECT_TRUE(game.Tab(kGold).HasClass("tab-button-active"));
+    EXPECT_FALSE(game.Tab(kFree).HasClass("tab-button-active"));
+    const float gold = scroll.Offset().x;
+    EXPECT_GT(gold, 0);
+    scroll.SetOffset({gold + 1050, 0});
+    EXPECT_TRUE(game.Tab(2).HasClass("tab-button-active"));
+    scroll.SetOffset({0, 0});
+    EXPECT_TRUE(game.Tab(kFree).HasClass("tab-button-active"));
+}
+
+TEST(ShopWindows, AnExchangePaysOnceForADoubleClickAndWhileTheWindowSlides) {
+    ShopScene game;
+    game.OpenBank(kSilver);
+    game.Click(game.Cell(kSilver, 0), 2);
+    EXPECT_EQ(Silver(), 400);
+    game.Click(game.Cell(kSilver, 0)); // wanted, after a while
+    EXPECT_EQ(Silver(), 800);
+
+    // Closed and opened again before it is out of sight.
+    auto& manager = *UIManager::Instance();
+    manager.Back();
+    game.Wait(0.2);
+    manager.Open<BankShopView>();
+    game.Wait(0.4);
+    game.Click(game.Cell(kSilver, 0), 2);
+    EXPECT_EQ(Silver(), 1200);
+    game.Wait(1);
+    EXPECT_TRUE(game.IsShown("BankShopScreen"));
+    EXPECT_EQ(EconomyScene::Player().Gold(), 20 - Silver() / 200.0F);
+}
+
+TEST(ShopWindows, WithoutAStoreAClickSaysSo) {
+    ShopScene game;
+    game.OpenBank(kGold);
+    game.Click(game.Cell(kGold, 0));
+    EXPECT_EQ(game.Text("StoreMessage/store-text"), "Purchases are not available on this device.");
+    game.Click("StoreMessage/store-ok");
+    EXPECT_FALSE(game.IsShown("StoreMessage"));
+    EXPECT_EQ(EconomyScene::Player().Gold(), 20);
+}
+
+TEST(ShopWindows, AKitIsAskedForBoughtOnceAndMakesRoomForOthers) {
+    ShopScene game(WithSimulatedStore());
+    const auto& inventory = EconomyScene::Player().Inventory();
+    const auto rods = inventory.Rods.size();
+    game.Click("beginner-kit-button");
+    EXPECT_EQ(game.Shown("shop-tabs").ChildCount(), 1);
+    std::vector<std::string> contents;
+    for (const auto* label : game.Cell(0, 2).FindAll<engine::Label>("packElementLabel"))
+        contents.push_back(label->Text());
+    EXPECT_EQ(contents, (std::vector<std::string>{"Rod 20 kg", "Reel 40%", "Line 20 kg", "Hooks 5%",
+                                                  "10 random baits", "2500 silver", "Fish bite more often"}));
+    game.Click(game.Cell(0, 2));
+    game.Click("store-no");
+    EXPECT_EQ(inventory.Rods.size(), rods);
+    game.Click(game.Cell(0, 2));
+    game.Click("store-yes", 2);
+    EXPECT_EQ(inventory.Rods.size(), rods + 1);
+    EXPECT_EQ(Silver(), 2500);
+    EXPECT_FALSE(game.IsShown("BeginnerKitShopScreen"));
+    EXPECT_EQ(game.Text("beginner-kit-button/additional-btn-label"), "Tackle sets");
+
+    game.Click("beginner-kit-button");
+    EXPECT_EQ(game.Shown("shop-tabs").ChildCount(), 2);
+}
+
+TEST(ShopWindows, AdvertsAreOfferedFifteenTimesAnHour) {
+    ShopScene game;
+    game.Click("bank-button");
+    EconomyScene::Saved().RewardAdWatchedCount = 15;
+    game.Click(game.Cell(kFree, 0));
+    EXPECT_EQ(game.Text("StoreMessage/store-text"), "You can watch 15 ads an hour.");
+}
+
+} // namespace
+} // namespace game::test
