@@ -2,8 +2,10 @@
 
 #include "game/core/AssetsSystem.h"
 #include "game/economy/ui/GoldDust.h"
+#include "game/economy/ui/TurningRays.h"
 
 #include <chrono>
+#include <numbers>
 
 namespace game {
 namespace {
@@ -17,14 +19,16 @@ ShopEffects::ShopEffects() = default;
 ShopEffects::~ShopEffects() = default;
 
 void ShopEffects::Start(engine::Element& root) {
-    if (!dust_)
+    if (!dust_) {
         dust_ = std::make_unique<GoldDust>();
+        rays_ = std::make_unique<TurningRays>();
+    }
     if (const auto* assets = AssetsSystem::Instance())
         for (auto* sparkles : root.FindAll("shop-cell-sparkles"))
             sparkles->SetBackgroundImage(assets->ParticleGoldEffect);
-    rays_.clear();
     for (auto* rays : root.FindAll("shop-cell-line-effect"))
-        rays_.push_back(rays->weak_from_this());
+        rays->SetBackgroundImage(rays_->Picture());
+    Advance();
     frames_.Stop();
     frames_ = root.Every(kFrame, [this] { Advance(); });
 }
@@ -32,10 +36,7 @@ void ShopEffects::Start(engine::Element& root) {
 void ShopEffects::Advance() {
     time_ += std::chrono::duration<double>(kFrame).count();
     dust_->Draw(time_);
-    const auto angle = static_cast<float>(360 * time_ / kTurn);
-    for (const auto& one : rays_)
-        if (const auto rays = one.lock())
-            rays->SetRotation(angle);
+    rays_->Draw(static_cast<float>(2 * std::numbers::pi * time_ / kTurn));
 }
 
 } // namespace game

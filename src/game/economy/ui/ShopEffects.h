@@ -3,11 +3,11 @@
 #include "engine/ui/Element.h"
 
 #include <memory>
-#include <vector>
 
 namespace game {
 
 class GoldDust;
+class TurningRays;
 
 /// What moves in an open shop: the rays behind the pictures turn and gold dust glitters. Rests while the shop
 /// is closed.
@@ -22,8 +22,9 @@ public:
 private:
     void Advance();
 
-    std::vector<std::weak_ptr<engine::Element>> rays_;
-    std::unique_ptr<GoldDust> dust_; // made when the first shop opens
+    // Made when the shop opens for the first time.
+    std::unique_ptr<GoldDust> dust_;
+    std::unique_ptr<TurningRays> rays_;
     engine::ScheduledCall frames_;
     double time_ = 0; // seconds
 };
