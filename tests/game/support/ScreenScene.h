@@ -10,7 +10,8 @@ namespace game::test {
 /// The whole game with its screens and no window: clicks come from the test, pictures go to files.
 class ScreenScene : public GameScene {
 public:
-    /// `load`: the player's tables, unless the options name a real server. Returns when the main menu is open.
+    /// `load`: the player's tables, unless the options name a real server. Returns when the main menu is
+    /// open.
     explicit ScreenScene(engine::Json load = MakeFullLoad(), engine::Vec2 windowSize = {1280, 720},
                          GameSceneOptions options = {});
 
