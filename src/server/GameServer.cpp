@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include "engine/base/Log.h"
+#include "server/Competitions.h"
 #include "server/Handlers.h"
 #include "server/Request.h"
 #include "server/World.h"
@@ -47,7 +48,8 @@ public:
 private:
     void Run() {
         while (!stopping_) {
-            host_.Service();
+            AnnounceNewCompetition(world_);
+            host_.Service(); // never waits longer than it takes until the next sign of life of a client
             std::vector<std::function<void(World&)>> steps;
             {
                 const std::scoped_lock lock(mutex_);

@@ -38,7 +38,6 @@ struct Session {
     std::int64_t playerId = 0;
     std::string baseName;
     std::string locationName;
-    std::int64_t competition = 0; // the last one announced
     /// The player has logged in elsewhere since: nothing counts any more.
     bool isOver = false;
     /// Set while the server waits for the progress that the game had kept by itself. It is taken once.
@@ -58,6 +57,7 @@ public:
     engine::Random& Chance() { return random_; }
     [[nodiscard]] const ServerOptions& Options() const { return options_; }
     ServerSwitches Switches;
+    std::int64_t Competition = 0; // the number of the last one announced to all
 
     [[nodiscard]] engine::DateTime UtcNow() const { return Clock().UtcNow(); }
     [[nodiscard]] engine::DateTime LocalNow() const { return Clock().Now(); }

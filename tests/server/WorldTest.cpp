@@ -205,8 +205,8 @@ TEST(ServerWorldTest, PaysACompetitionsPrizeOnce) {
     EXPECT_EQ(ann.Ask({22, 1}, R"({"type":22,"command":1)").at("rewardReceived"), 1);
 
     server.SetTime(kMonday.AddDays(7));
+    ann.WaitFor(R"({"type":22,"command":0)"); // unasked
     EXPECT_EQ(ann.Ask({22, 1}, R"({"type":22,"command":1)").at("playerPos"), -1);
-    ann.WaitFor(R"({"type":22,"command":0)");
 }
 
 TEST(ServerWorldTest, HandsOutAMailsRewardOnce) {

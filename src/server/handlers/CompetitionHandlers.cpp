@@ -3,6 +3,7 @@
 #include "server/handlers/Subjects.h"
 
 #include <iterator>
+#include <utility>
 
 namespace server {
 namespace {
@@ -59,10 +60,7 @@ int PlaceOf(const engine::Json& ranking, std::int64_t playerId) {
     return -1;
 }
 
-} // namespace
-
-void TellCompetition(World& world, Session& session) {
-    const std::int64_t number = NumberAt(world.LocalNow());
+engine::Json Announcement(std::int64_t number) {
     const Competition& competition = CompetitionAt(number);
     const engine::DateTime start = StartOf(number);
     const engine::Json event{{"name", competition.name},
@@ -73,8 +71,19 @@ void TellCompetition(World& world, Session& session) {
                              {"prizeFund", kPrizeFund},
                              {"prizePlaces", kPrizePlaces},
                              {"targetFishName", competition.fish}};
-    world.Send(session, {{"type", 22}, {"command", 0}, {"data", engine::json::Print(event)}});
-    session.competition = number;
+    return {{"type", 22}, {"command", 0}, {"data", engine::json::Print(event)}};
+}
+
+} // namespace
+
+void TellCompetition(World& world, const Session& session) {
+    world.Send(session, Announcement(NumberAt(world.LocalNow())));
+}
+
+void AnnounceNewCompetition(World& world) {
+    const std::int64_t number = NumberAt(world.LocalNow());
+    if (std::exchange(world.Competition, number) != number)
+        world.SendToAll(Announcement(number));
 }
 
 void CountForCompetition(World& world, const Session& session, const Catch& caught) {
@@ -98,8 +107,6 @@ namespace handlers {
 void TellRanking(Request& request) {
     World& world = request.Game;
     const std::int64_t number = NumberAt(world.LocalNow());
-    if (request.Sender.competition != number) // a week has ended meanwhile
-        TellCompetition(world, request.Sender);
     const engine::Json ranking = Ranking(world, number);
     const int place = PlaceOf(ranking, request.Player());
     const bool isRewarded =
