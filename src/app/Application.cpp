@@ -5,6 +5,7 @@
 
 #include "engine/audio/AudioSystem.h"
 #include "engine/base/Log.h"
+#include "engine/net/NetworkEndpoint.h"
 #include "engine/render/Canvas.h"
 #include "engine/script/Script.h"
 #include "engine/ui/UserInterface.h"
@@ -59,6 +60,14 @@ engine::SceneServices MakeServices(const Arguments& arguments) {
     return services;
 }
 
+/// The game's scripts live beside its server.
+std::string WebHostBeside(const std::string& serverAddress) {
+    const auto server = engine::NetworkEndpoint::Parse(serverAddress);
+    if (!server)
+        return {};
+    return (server->secure ? "https://" : "http://") + server->host + ":" + std::to_string(server->port);
+}
+
 } // namespace
 
 Application::Application(Arguments arguments) : arguments_(std::move(arguments)) {
@@ -92,6 +101,7 @@ void Application::BuildScene() {
 
     game::GameStartSettings settings;
     settings.platform.DebogMode = arguments_.isDebug;
+    settings.platform.WebHost = WebHostBeside(arguments_.server);
     settings.link.address = arguments_.server;
     settings.link.clientVersion = GAME_VERSION;
     settings.host.dataFolder = SavesFolder(arguments_);
