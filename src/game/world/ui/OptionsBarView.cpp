@@ -1,6 +1,8 @@
 #include "game/world/ui/OptionsBarView.h"
 
 #include "engine/base/Culture.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/ElementTweens.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Utils.h"
 #include "game/platform/OrvexSDK.h"
@@ -10,12 +12,29 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
+#include <cmath>
+
 namespace game::UI::UIWindows::Scripts {
 namespace {
 
 constexpr float kAbove = -500;
 constexpr double kSlide = 0.5;
 constexpr float kPopped = 1.35f;
+constexpr double kCounting = 0.7;
+
+// What flies in when the player is paid.
+constexpr int kCoins = 7;
+constexpr float kCoinSize = 54;
+constexpr float kHeap = 70; // how far the first coins lie from each other
+constexpr double kFlight = 0.5;
+constexpr double kBetweenCoins = 0.04;
+
+std::string FormatSilver(double sum) {
+    return Utils::FormatPrice(std::llround(sum));
+}
+std::string FormatGold(double sum) {
+    return OrvexSDK::Culture().Format(static_cast<float>(sum));
+}
 
 } // namespace
 
@@ -46,13 +65,52 @@ void OptionsBarView::SubscribeToPlayer() {
 }
 
 void OptionsBarView::UpdateSilver() {
-    silverCount->SetText(Utils::FormatPrice(LocalPlayer().Money()));
+    Count(*silverCount, shownSilver_, LocalPlayer().Money(), FormatSilver);
     Pop(*silver);
 }
 
 void OptionsBarView::UpdateGold() {
-    goldCount->SetText(OrvexSDK::Culture().Format(LocalPlayer().Gold()));
+    Count(*goldCount, shownGold_, LocalPlayer().Gold(), FormatGold);
     Pop(*gold);
+}
+
+void OptionsBarView::Count(engine::Label& label, ShownSum& shown, double sum, std::string (*format)(double)) {
+    const double start = shown.value_or(sum);
+    const auto show = [&label, &shown, format](double value) {
+        shown = value;
+        label.SetText(format(value));
+    };
+    if (start == sum)
+        return show(sum);
+    engine::Scene::Current()->Tweens().Play(
+        engine::TweenStep{{label.weak_from_this(), &label, "sum"}, kCounting, {}, [=](float share) {
+                              show(share < 1 ? std::round(start + (sum - start) * share) : sum);
+                          }});
+}
+
+void OptionsBarView::Collect(Currency currency, const engine::Element& source) {
+    if (!Root().IsShown())
+        return;
+    const auto& purse = *(currency == Currency::Gold ? gold : silver)->Find("options-bar__currency-icon");
+    const auto corner = [this](const engine::Element& element) {
+        return Root().ToLocal(element.WorldBound().Centre()) - engine::Vec2{kCoinSize, kCoinSize} * 0.5f;
+    };
+    const engine::Vec2 from = corner(source);
+    const engine::Vec2 way = corner(purse) - from;
+    auto& scene = *engine::Scene::Current();
+    for (int i = 0; i < kCoins; ++i) {
+        auto& coin = Root().Add<engine::Element>();
+        const auto scatter = [&scene] { return scene.GetRandom().Range(-kHeap, kHeap); };
+        const engine::Vec2 place{scatter(), scatter()};
+        coin.AddClass("flying-coin");
+        coin.SetPicking(engine::Picking::Ignore);
+        coin.SetBackgroundImage(purse.Resolved(engine::style::BackgroundImage));
+        coin.SetLeft(from.x);
+        coin.SetTop(from.y);
+        coin.SetTranslate(place.x, place.y);
+        scene.Tweens().Play(engine::ElementTweens::Move(coin, way, kFlight, engine::Ease::InQuad),
+                            {.delay = i * kBetweenCoins, .onComplete = [&coin] { coin.RemoveFromParent(); }});
+    }
 }
 
 void OptionsBarView::Pop(engine::Element& group) {

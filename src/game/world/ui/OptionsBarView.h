@@ -4,6 +4,9 @@
 #include "engine/ui/Button.h"
 #include "game/ui/framework/UIView.h"
 
+#include <optional>
+#include <string>
+
 namespace game::UI::UIWindows::Scripts {
 
 /// The player's silver and gold at the top of the menu, each with a way to the bank.
@@ -11,6 +14,8 @@ class OptionsBarView : public UIView {
 public:
     static constexpr const char* kDocument = "layouts/world/main-menu.xml";
     static constexpr const char* kRoot = "OptionsBar";
+
+    enum class Currency { Silver, Gold };
 
     using UIView::UIView;
 
@@ -20,8 +25,14 @@ public:
     void HideElements() override;
     void ShowElementsInstant();
     void HideElementsInstant();
+    /// Coins fly from what has just paid the player to the bar.
+    void Collect(Currency currency, const engine::Element& source);
 
 private:
+    /// None before the login.
+    using ShownSum = std::optional<double>;
+    /// The sum runs from what is shown to what the player has now.
+    static void Count(engine::Label& label, ShownSum& shown, double sum, std::string (*format)(double));
     void SubscribeToPlayer();
     void UpdateSilver();
     void UpdateGold();
@@ -35,6 +46,8 @@ private:
     engine::Ref<engine::Label> goldCount{this,
                                          "options-bar__gold-currency-group/options-bar__currency-count"};
     engine::RefList<engine::Button> shopButtons{this, "options-bar__currency-button"};
+    ShownSum shownSilver_;
+    ShownSum shownGold_;
     engine::Connections connections_;
     engine::Connections playerConnections_;
 };
