@@ -377,6 +377,7 @@ void OrvexSDK::LeaderboardPlayerDataReceiver(const std::string& data) {
     const Json record = ParseObject(data);
     User()->Rank = Text(record, "rank");
     User()->Score = Text(record, "score");
+    Leaderboard()->PlayerEntryHandler();
 }
 
 // --- adverts: the game stands still while one is on screen ---

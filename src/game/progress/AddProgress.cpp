@@ -16,11 +16,20 @@
 #include "game/progress/Titles.h"
 #include "game/progress/ui/AchievementElement.h"
 #include "game/progress/ui/AchievementsPopup.h"
+#include "game/progress/ui/AchievementsView.h"
+#include "game/progress/ui/AchievementsWindow.h"
+#include "game/progress/ui/DailyGiftWindow.h"
 #include "game/progress/ui/DailyRewardElement.h"
+#include "game/progress/ui/DailyRewardView.h"
 #include "game/progress/ui/GameEventsWindow.h"
+#include "game/progress/ui/HalloweenEventWindow.h"
 #include "game/progress/ui/LocQuestWindow.h"
 #include "game/progress/ui/NewLevelPopup.h"
+#include "game/progress/ui/QuestView.h"
+#include "game/progress/ui/QuestWindow.h"
 #include "game/progress/ui/WorldRecordElement.h"
+#include "game/progress/ui/WorldRecordsView.h"
+#include "game/progress/ui/WorldRecordsWindow.h"
 #include "game/ui/framework/Screens.h"
 
 namespace game {
@@ -45,10 +54,16 @@ void AddScreens(Screens& screens) {
     screens.AddWindow<AchievementsPopup>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Popup);
     screens.AddWindow<NewLevelPopup>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Popup);
 
-    screens.AddClosedView("QuestScreen", "Quests");
-    screens.AddClosedView("AchievementsScreen", "Achievements");
-    screens.AddClosedView("DailyRewardScreen", "Rewards");
-    screens.AddClosedView("WorldRecordsScreen", "World records");
+    screens.AddWindow<AchievementsWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<QuestWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<WorldRecordsWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<HalloweenEventWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<DailyGiftWindow>(OlderScreen::Base, EscapeKey::Ignored, WindowLayer::Popup);
+
+    screens.AddView<QuestView>();
+    screens.AddView<AchievementsView>();
+    screens.AddView<DailyRewardView>();
+    screens.AddView<WorldRecordsView>();
     screens.AddMenuButton({"quests-button", "Quests", "IconQuest", Screens::Opening("QuestScreen"), {}});
     screens.AddMenuButton(
         {"records-button", "World records", "Trophy", Screens::Opening("WorldRecordsScreen"), {}});

@@ -55,12 +55,15 @@ void DailyGiftSystem::Started() {
         link.Cloud().Table<Stats>().OnStatReceived.Connect([this] { CheckDailyRewardNotification(); });
 }
 
-void DailyGiftSystem::CheckDailyRewardNotification() const {
+void DailyGiftSystem::CheckDailyRewardNotification() {
     auto* badges = NotificationSystem::Instance();
     if (!badges || !Saved().TutorialCompleted)
         return;
-    const bool isDue = LastGiftGetted().AddDays(1) < NetworkManager::Instance()->ServerTime();
-    badges->SetNotification(NotificationType::DailyReward, isDue ? 1 : 0);
+    badges->SetNotification(NotificationType::DailyReward, CanAcceptGift() ? 1 : 0);
+    nextCheck_.Stop();
+    if (!CanAcceptGift() && TimeLeft() <= kDay) // more: the server's time isn't known yet
+        nextCheck_ = CallLaterUnscaled(std::max(engine::ToSeconds(TimeLeft()), 1.0),
+                                       [] { NetworkManager::Instance()->GetServerTime(); });
 }
 
 const DailyGiftNew& DailyGiftSystem::GetDailyGiftData(int dayIndex) const {
@@ -100,7 +103,8 @@ bool DailyGiftSystem::AcceptGift() {
     Stats::SetValue("day_gift_number", saved.DayGiftNumber);
     Stats::SetValue("last_gift_getted", serverTime);
     SaveSystem::Save();
-    OnGiftAccepted();
+    CheckDailyRewardNotification();
+    PlaySound("sell");
     return true;
 }
 

@@ -40,16 +40,15 @@ public:
     /// False when it isn't time yet.
     bool AcceptGift();
 
-    engine::Event<> OnGiftAccepted;
-
     void Started() override;
 
 private:
-    /// Is a gift waiting? The menu shows it.
-    void CheckDailyRewardNotification() const;
+    /// Is a gift waiting? The menu shows it. Asks again when the next one is due.
+    void CheckDailyRewardNotification();
     void Give(const DailyGiftNew& gift);
     void AddBait(const std::string& name, int count);
 
+    engine::RoutineHandle nextCheck_;
     engine::Connections connections_;
 };
 

@@ -25,6 +25,15 @@ public:
     [[nodiscard]] bool IsEventBase(const std::string& targetBase) const;
     /// Writes dates and state to the log.
     void Status() const;
+
+    /// Asks for the best players and for the player's own place. The platform's leaderboard tells when they
+    /// come.
+    void RequestStandings() const;
+    /// In gold, for the player's place as far as it is known.
+    [[nodiscard]] int GetPrizeValue() const;
+    [[nodiscard]] bool CanTakePrize() const;
+    /// False when there is none, or none any more.
+    bool TakePrize();
 };
 
 } // namespace game::Systems

@@ -1,4 +1,6 @@
+#include "game/core/NotificationSystem.h"
 #include "game/net/NetworkManager.h"
+#include "game/platform/IUser.h"
 #include "game/progress/DailyGiftSystem.h"
 #include "game/progress/HalloweenSystem.h"
 #include "game/support/EconomyScene.h"
@@ -9,6 +11,7 @@ namespace game::test {
 namespace {
 
 using engine::DateTime;
+using engine::Json;
 
 DailyGiftSystem& Gifts() {
     return *DailyGiftSystem::Instance();
@@ -76,6 +79,38 @@ TEST(ProgressSeasonalEvent, RunsBetweenItsDates) {
         EXPECT_EQ(event.IsEventEnd(), isEnd) << time;
         EXPECT_EQ(event.IsEvenEndThreeDay(), isLongOver) << time;
     }
+}
+
+TEST(ProgressSeasonalEvent, PaysThePrizeOfAPlaceOnceAfterItsEnd) {
+    EconomyScene game({}, 0, 0);
+    auto& event = *HalloweenSystem::Instance();
+    auto& place = OrvexSDK::User()->Rank;
+    for (const auto& [rank, prize] :
+         {std::pair{"", 0}, {"0", 0}, {"1", 250}, {"5", 50}, {"6", 25}, {"50", 5}, {"51", 0}}) {
+        place = rank;
+        EXPECT_EQ(event.GetPrizeValue(), prize) << rank;
+    }
+    place = "3";
+    game.SetServerTime("2024-01-09T02:00:00.000Z");
+    EXPECT_FALSE(event.TakePrize());
+    game.SetServerTime("2024-01-09T04:00:00.000Z");
+    EXPECT_TRUE(event.TakePrize());
+    EXPECT_FALSE(event.TakePrize());
+    EXPECT_EQ(EconomyScene::Player().Gold(), 100);
+}
+
+TEST(ProgressGifts, TheMenusBadgeStandsForAGiftThatCanBeTaken) {
+    EconomyScene game;
+    const auto badge = [] {
+        return NotificationSystem::Instance()->GetNotification(NotificationType::DailyReward);
+    };
+    game.server.Answer("[15]", Json::array({15, "2024-05-02T10:20:30.000Z"}));
+    game.SetServerTime("2024-05-02T10:20:25.000Z");
+    EXPECT_EQ(badge(), 0);
+    game.Advance(6); // the player sits in the menu
+    EXPECT_EQ(badge(), 1);
+    Gifts().AcceptGift();
+    EXPECT_EQ(badge(), 0);
 }
 
 } // namespace

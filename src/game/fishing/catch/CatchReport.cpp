@@ -145,6 +145,7 @@ void CatchReport::CountSeason() const {
     if (!season || !season->IsEventBase(kSeasonBase) || !season->IsEventActive())
         return;
     ++Saved().NYCnt24;
+    OrvexSDK::Saves()->Save(); // only the device knows the count
     if (auto* board = OrvexSDK::SharpLeaderboard())
         board->SharpSetLeaderboardScore(TableNames::ReelmoorHalloween, Saved().NYCnt24,
                                         PHPLinks::SetLeaderBoard());

@@ -39,6 +39,7 @@ void DailyRewardElement::SetData(int day, const std::string& reward, engine::Spr
     arrowUp->SetTint(kToday);
     arrowDown->SetTint(kToday);
     background->SetScale({kTodayScale, kTodayScale});
+    background->AddClass("today");
 }
 
 } // namespace game::UI::Components
