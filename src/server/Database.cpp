@@ -104,12 +104,30 @@ std::int64_t Database::LastId() const {
     return sqlite3_last_insert_rowid(connection_.get());
 }
 
+std::int64_t Database::TotalChanges() const {
+    return sqlite3_total_changes(connection_.get());
+}
+
 int Database::Changes() const {
     return sqlite3_changes(connection_.get());
 }
 
 void Database::Fail(std::string_view what) const {
-    throw std::runtime_error("database: " + std::string(what) + ": " + sqlite3_errmsg(connection_.get()));
+    const std::string text = "database: " + std::string(what) + ": " + sqlite3_errmsg(connection_.get());
+    switch (sqlite3_errcode(connection_.get()) & 0xff) {
+    case SQLITE_BUSY:
+    case SQLITE_LOCKED:
+    case SQLITE_NOMEM:
+    case SQLITE_READONLY:
+    case SQLITE_IOERR:
+    case SQLITE_CORRUPT:
+    case SQLITE_FULL:
+    case SQLITE_CANTOPEN:
+    case SQLITE_NOTADB:
+        throw StorageError(text);
+    default:
+        throw std::runtime_error(text);
+    }
 }
 
 Transaction::Transaction(Database& database) : database_(database) {

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -12,8 +13,14 @@ struct sqlite3_stmt;
 
 namespace server {
 
+/// The file can't be read or written: the disk is full, say. What the server is told now it can't keep.
+struct StorageError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
 /// The server's memory: SQLite, with rows as JSON objects whose members stand in the order of the columns.
-/// Values always travel beside the SQL, never inside it. Failures throw std::runtime_error. One thread.
+/// Values always travel beside the SQL, never inside it. Failures throw std::runtime_error, `StorageError`
+/// among them. One thread.
 class Database {
 public:
     /// An empty name keeps everything in memory.
@@ -43,6 +50,8 @@ public:
         return Changes();
     }
     [[nodiscard]] std::int64_t LastId() const;
+    /// Grows with each row that changes.
+    [[nodiscard]] std::int64_t TotalChanges() const;
 
     engine::Json Query(std::string_view sql, const std::vector<engine::Json>& arguments);
     /// Several statements without values.

@@ -60,16 +60,37 @@ private:
         }
     }
 
-    void OnEvent(ConnectionId connection, const std::string& name, const std::string& arguments) override {
-        if (name != kEventName)
-            return;
-        const auto message = ReadMessage(arguments);
+    void OnEvent(ConnectionId connection, const SocketEvent& event) override {
+        const auto message = event.name == kEventName ? ReadMessage(event.arguments) : std::nullopt;
         if (!message)
-            return engine::Log::Warning("server: a message that is no JSON array");
-        log_.Add({LogEntry::Direction::Received, connection, engine::json::Print(*message)});
+            engine::Log::Warning("server: a message that is no JSON array");
         Session& session = world_.Open(connection);
         session.connection = connection;
-        HandleMessage(world_, session, *message);
+        session.sender = event.sender;
+        if (message)
+            log_.Add({LogEntry::Direction::Received, connection, engine::json::Print(*message)});
+        if (session.isOver)
+            return; // not confirmed either: the same client may go on elsewhere
+        const Outcome outcome =
+            message ? HandleMessage(world_, session, *message, {event.sender, event.number}) : Outcome();
+        if (!outcome.isStored)
+            return host_.Break(connection); // the client will say it again
+        Deliver(connection, event.number, outcome.messages);
+    }
+
+    /// A numbered message gets its answers with the receipt.
+    void Deliver(ConnectionId sender, std::int64_t number, const std::vector<Outgoing>& messages) {
+        engine::Json answers = engine::Json::array();
+        for (const Outgoing& outgoing : messages) {
+            if (number == 0 || outgoing.connection != sender) {
+                Send(outgoing.connection, outgoing.message);
+            } else if (!world_.Switches.isSilent) {
+                answers.push_back({kEventName, outgoing.message});
+                log_.Add({LogEntry::Direction::Sent, sender, engine::json::Print(outgoing.message)});
+            }
+        }
+        if (number > 0 && !world_.Switches.isSilent)
+            host_.Confirm(sender, number, engine::json::Print(answers), world_.Switches.answerDelay);
     }
 
     /// The game sends its message as a text that holds JSON.

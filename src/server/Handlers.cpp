@@ -82,20 +82,55 @@ const Route* FindRoute(const Request& request) {
     return route == std::end(kRoutes) ? nullptr : route;
 }
 
+/// Only what a repetition would do twice has to be remembered.
+std::vector<Outgoing> RunHandler(World& world, const Route& route, Request& request,
+                                 const MessageName& name) {
+    Transaction transaction(world.Data());
+    const std::int64_t changes = world.Data().TotalChanges();
+    route.handler(request);
+    std::vector<Outgoing> messages = world.TakeHeld();
+    engine::Json answers = engine::Json::array();
+    for (const Outgoing& outgoing : messages)
+        if (outgoing.connection == request.Sender.connection)
+            answers.push_back(outgoing.message);
+    if (name && (world.Data().TotalChanges() != changes || answers.size() < messages.size()))
+        RememberAnswers(world, name, answers);
+    transaction.Commit();
+    return messages;
+}
+
 } // namespace
 
-void HandleMessage(World& world, Session& session, const engine::Json& message) {
-    if (session.isOver)
-        return;
-    Request request(world, session, message);
-    const Route* route = FindRoute(request);
-    if (!route || (route->who == For::PlayersOnly && session.playerId == 0))
-        return engine::Log::Debug("server: a message that nobody expects");
-    engine::RunGuarded("a client's message", [&] {
-        Transaction transaction(world.Data());
-        route->handler(request);
-        transaction.Commit();
+Outcome HandleMessage(World& world, Session& session, const engine::Json& message, const MessageName& name) {
+    Outcome outcome;
+    const Session before = session;
+    const auto handle = [&] {
+        if (const engine::Json answers = name ? RecallAnswers(world, name) : engine::Json();
+            !answers.is_null()) {
+            for (const engine::Json& answer : answers)
+                outcome.messages.push_back({session.connection, answer});
+            return;
+        }
+        Request request(world, session, message);
+        const Route* route = FindRoute(request);
+        if (!route || (route->who == For::PlayersOnly && session.playerId == 0))
+            return engine::Log::Debug("server: a message that nobody expects");
+        world.Hold();
+        outcome.messages = RunHandler(world, *route, request, name);
+    };
+    const bool isHandled = engine::RunGuarded("a client's message", [&] {
+        try {
+            handle();
+        } catch (const StorageError&) {
+            outcome.isStored = false;
+            throw;
+        }
     });
+    if (!isHandled) {
+        world.Release();
+        session = before;
+    }
+    return outcome;
 }
 
 void HandleClosed(World& world, ConnectionId connection) {

@@ -189,6 +189,12 @@ CREATE TABLE IF NOT EXISTS cloud_saves(unique_id TEXT PRIMARY KEY, save_data TEX
 CREATE TABLE IF NOT EXISTS seasonal_scores(
     board TEXT NOT NULL, unique_id TEXT NOT NULL, score INTEGER NOT NULL,
     player_name TEXT NOT NULL, player_avatar TEXT NOT NULL, PRIMARY KEY(board, unique_id));
+
+-- What clients were answered, by the client's own number for its message: after a broken connection they say
+-- again what may have been lost.
+CREATE TABLE IF NOT EXISTS handled_messages(
+    sender TEXT NOT NULL, number INTEGER NOT NULL, answers TEXT NOT NULL, handled_at TIMESTAMP NOT NULL DEFAULT '',
+    PRIMARY KEY(sender, number)) WITHOUT ROWID;
 )sql";
 
 } // namespace server

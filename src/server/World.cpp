@@ -1,5 +1,6 @@
 #include "server/World.h"
 
+#include "server/HandledMessages.h"
 #include "server/SchemaUpdate.h"
 
 #include <algorithm>
@@ -12,6 +13,7 @@ World::World(const ServerOptions& options, Sender send)
     UpdateSchema(database_);
     if (options.time)
         SetTime(*options.time);
+    ForgetOldMessages(*this);
 }
 
 void World::SetTime(engine::DateTime utc) {
@@ -20,6 +22,16 @@ void World::SetTime(engine::DateTime utc) {
 
 const engine::WallClock& World::Clock() const {
     return manualClock_ ? *manualClock_ : deviceClock_;
+}
+
+void World::Close(ConnectionId connection) {
+    if (const auto closed = sessions_.extract(connection); closed && closed.mapped().playerId != 0)
+        earlierSessions_[closed.mapped().playerId] = closed.mapped();
+}
+
+const Session* World::EarlierSession(std::int64_t playerId) const {
+    const auto found = earlierSessions_.find(playerId);
+    return found == earlierSessions_.end() ? nullptr : &found->second;
 }
 
 Session* World::FindPlayer(std::int64_t playerId) {

@@ -13,6 +13,8 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace server {
 
@@ -34,6 +36,8 @@ struct OfferedFish {
 /// One client: who plays there, and where.
 struct Session {
     ConnectionId connection = 0;
+    /// Who is connected: one run of the game, over all its connections. May be empty.
+    std::string sender;
     /// 0 until the player has entered.
     std::int64_t playerId = 0;
     std::string baseName;
@@ -44,6 +48,11 @@ struct Session {
     std::optional<PlatformUser> userWithOldSave;
     /// The player has just given up all progress, the game's own copy included.
     bool startsAfresh = false;
+};
+
+struct Outgoing {
+    ConnectionId connection = 0;
+    engine::Json message;
 };
 
 /// All that the message handlers work on: who is here, what is stored, what time it is. Owned by
@@ -65,7 +74,9 @@ public:
     void SetTime(engine::DateTime utc);
 
     Session& Open(ConnectionId connection) { return sessions_[connection]; }
-    void Close(ConnectionId connection) { sessions_.erase(connection); }
+    void Close(ConnectionId connection);
+    /// The player's session before this one: null when there was none since the server's start.
+    const Session* EarlierSession(std::int64_t playerId) const;
     /// Null when the player isn't here.
     Session* FindPlayer(std::int64_t playerId);
     /// The last few fish for this player. They stay on the hook while a connection is renewed.
@@ -73,8 +84,16 @@ public:
     [[nodiscard]] int PlayersOnline() const;
 
     void Send(const Session& session, const engine::Json& message) const {
-        send_(session.connection, message);
+        if (held_)
+            held_->push_back({session.connection, message});
+        else
+            send_(session.connection, message);
     }
+    /// Until `TakeHeld`, all that is sent waits: a client may only be told what is really stored.
+    void Hold() { held_.emplace(); }
+    /// Forgets what waits, if anything.
+    void Release() { held_.reset(); }
+    std::vector<Outgoing> TakeHeld() { return *std::exchange(held_, std::nullopt); }
     template <typename Call>
     void ForEachPlayer(const Call& call) const {
         for (const auto& [connection, session] : sessions_)
@@ -103,6 +122,8 @@ private:
     engine::WallClock deviceClock_;
     std::optional<engine::ManualWallClock> manualClock_;
     std::map<ConnectionId, Session> sessions_;
+    std::map<std::int64_t, Session> earlierSessions_; // by player
+    mutable std::optional<std::vector<Outgoing>> held_;
     std::map<std::int64_t, std::deque<OfferedFish>> offers_;
 };
 

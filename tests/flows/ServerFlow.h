@@ -15,10 +15,11 @@ struct ServerFlow : testing::Test {
     void StartServer(server::ServerOptions options) {
         server = std::make_unique<server::GameServer>(std::move(options));
     }
-    void StartGame() {
+    /// Straight to the server, unless told otherwise.
+    void StartGame(const std::string& url = {}) {
         game.reset();
         GameSceneOptions options;
-        options.serverUrl = server->Url();
+        options.serverUrl = url.empty() ? server->Url() : url;
         options.folder = folder.Path();
         game = std::make_unique<GameScene>(std::move(options));
         ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));

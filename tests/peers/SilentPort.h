@@ -31,6 +31,9 @@ public:
         return scheme + "://" + address_;
     }
 
+    /// Listens, for who wants to answer after all.
+    [[nodiscard]] int Socket() const { return socket_; }
+
 private:
     int socket_;
     std::string address_;

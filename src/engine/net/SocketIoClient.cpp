@@ -38,4 +38,8 @@ bool SocketIoClient::Emit(std::string_view name, std::string_view arguments) {
     return packet && session_->Enqueue(std::move(*packet));
 }
 
+bool SocketIoClient::IsReliable() const {
+    return session_->GivesReceipts();
+}
+
 } // namespace engine

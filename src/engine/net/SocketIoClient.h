@@ -32,6 +32,10 @@ public:
     /// waits for the next one. False: not an array, queue full, or the client has stopped or given up.
     bool Emit(std::string_view name, std::string_view arguments);
 
+    /// Whether the server says what it has handled: then nothing sent gets lost or counts twice, and nobody
+    /// has to ask again after a broken connection.
+    [[nodiscard]] bool IsReliable() const;
+
 private:
     std::shared_ptr<SocketIoSession> session_; // shared with the thread, which may outlive us a moment
     std::thread thread_;

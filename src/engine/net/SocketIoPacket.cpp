@@ -2,6 +2,10 @@
 
 #include "engine/base/Json.h"
 
+#include <algorithm>
+#include <charconv>
+#include <random>
+
 namespace engine::socketio {
 namespace {
 
@@ -10,6 +14,7 @@ using std::chrono::milliseconds;
 /// A server that asks for a longer silence than this is not taken seriously.
 constexpr milliseconds kLargestHeartbeat = std::chrono::hours(1);
 constexpr const char* kJsonSpace = " \t\r\n";
+constexpr const char* kSender = "sender";
 
 bool IsJsonArray(std::string_view text) {
     // The parser takes a zero byte for the end of the text, so what follows one would go unchecked.
@@ -68,6 +73,54 @@ std::optional<milliseconds> ParseHeartbeat(std::string_view handshake) {
     if (total < 1 || total > kLargestHeartbeat.count())
         return std::nullopt;
     return milliseconds(static_cast<milliseconds::rep>(total));
+}
+
+std::string MakeName() {
+    constexpr std::string_view kLetters = "0123456789abcdefghijklmnopqrstuvwxyz";
+    std::random_device random;
+    std::string name(20, ' ');
+    std::generate(name.begin(), name.end(), [&] { return kLetters[random() % kLetters.size()]; });
+    return name;
+}
+
+std::string AddSender(std::string_view auth, const std::string& name) {
+    Json fields = Json::parse(auth, nullptr, /*allow_exceptions=*/false);
+    if (!fields.is_object())
+        return std::string(auth);
+    fields[kSender] = name;
+    return fields.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+std::string ParseSender(std::string_view auth) {
+    constexpr std::size_t kLongestName = 40;
+    const auto fields = json::Parse(auth);
+    const std::string name = fields ? json::ToText(json::At(*fields, kSender)) : std::string();
+    return name.size() <= kLongestName ? name : std::string();
+}
+
+bool PromisesReceipts(std::string_view payload) {
+    const auto fields = json::Parse(payload);
+    return fields && json::ToBool(json::At(*fields, "receipts"));
+}
+
+std::string AskForReceipt(std::string_view eventPacket, std::uint64_t number) {
+    return "42" + std::to_string(number) + std::string(eventPacket.substr(2));
+}
+
+std::optional<Receipt> ParseReceipt(std::string_view text) {
+    Receipt receipt;
+    const char* end = text.data() + text.size();
+    const auto digits = std::from_chars(text.data(), end, receipt.number);
+    const std::string_view rest = text.substr(static_cast<std::size_t>(digits.ptr - text.data()));
+    if (digits.ec != std::errc() || !IsJsonArray(rest))
+        return std::nullopt;
+    const auto answers = json::Parse(rest);
+    if (!answers)
+        return std::nullopt;
+    for (const Json& answer : *answers)
+        if (auto event = ParseEvent(json::Print(answer)))
+            receipt.answers.push_back(std::move(*event));
+    return receipt;
 }
 
 std::string ParseRefusal(std::string_view payload) {

@@ -4,6 +4,7 @@
 #include "engine/net/WebSocketConnection.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace engine {
@@ -19,6 +20,9 @@ constexpr const char* kMalformedMessage = "malformed message from the server";
 } // namespace
 
 using std::chrono::milliseconds;
+
+SocketIoSession::SocketIoSession(SocketIoOptions options, SocketIoCallbacks callbacks)
+    : options_(std::move(options)), callbacks_(std::move(callbacks)), name_(socketio::MakeName()) {}
 
 void SocketIoSession::Run() {
     {
@@ -104,7 +108,7 @@ void SocketIoSession::HandleHandshake(WebSocketConnection& socket, std::string_v
     if (!heartbeat || heartbeat_.count() > 0)
         return End(kMalformedMessage);
     heartbeat_ = *heartbeat;
-    socket.Send("40" + options_.auth);
+    socket.Send("40" + socketio::AddSender(options_.auth, name_));
 }
 
 /// The first character is the type of the Socket.IO packet.
@@ -115,15 +119,16 @@ void SocketIoSession::HandlePacket(WebSocketConnection& socket, std::string_view
         return; // for a namespace that the client never joined
     switch (type) {
     case '0':
-        return HandleAccepted(socket);
+        return HandleAccepted(socket, payload);
     case '1':
         return EndForGood("disconnected by the server");
     case '2':
         return HandleEvent(payload);
     case '3':
+        return HandleReceipt(payload);
     case '5':
     case '6':
-        return; // acknowledgements and binary events are not supported
+        return; // binary events are not supported
     case '4':
         return EndForGood(socketio::ParseRefusal(payload));
     default:
@@ -131,10 +136,11 @@ void SocketIoSession::HandlePacket(WebSocketConnection& socket, std::string_view
     }
 }
 
-void SocketIoSession::HandleAccepted(WebSocketConnection& socket) {
+void SocketIoSession::HandleAccepted(WebSocketConnection& socket, std::string_view payload) {
     if (accepted_ || heartbeat_.count() == 0)
         return End(kMalformedMessage);
     accepted_ = true;
+    SetReceipts(socketio::PromisesReceipts(payload));
     socket.LimitSilence(heartbeat_);
 
     SetGreetings(0);
@@ -149,6 +155,24 @@ void SocketIoSession::HandleEvent(std::string_view payload) {
     if (!accepted_ || !event)
         return End(kMalformedMessage);
     Notify(callbacks_.event, event->name, event->arguments);
+}
+
+/// The server has handled a message. What it answered comes along, so that neither can get lost alone.
+void SocketIoSession::HandleReceipt(std::string_view payload) {
+    const auto receipt = socketio::ParseReceipt(payload);
+    if (!receipt)
+        return End(kMalformedMessage);
+    {
+        const auto guard = Lock();
+        const auto packet = std::find_if(unconfirmed_.begin(), unconfirmed_.end(),
+                                         [&](const Packet& sent) { return sent.number == receipt->number; });
+        if (packet == unconfirmed_.end())
+            return;
+        queuedBytes_ -= packet->text.size();
+        unconfirmed_.erase(packet);
+    }
+    for (const auto& event : receipt->answers)
+        Notify(callbacks_.event, event.name, event.arguments);
 }
 
 /// The server does not want this client, so trying again would only annoy it.
@@ -171,8 +195,10 @@ bool SocketIoSession::Enqueue(std::string packet) {
     if (stopping_ || phase_ == Phase::Ended || packet.size() > options_.maxQueuedBytes - queuedBytes_)
         return false;
     queuedBytes_ += packet.size();
-    const bool isGreeting = greetings_ && std::this_thread::get_id() == threadId_;
-    queue_.insert(isGreeting ? queue_.begin() + (*greetings_)++ : queue_.end(), std::move(packet));
+    if (greetings_ && std::this_thread::get_id() == threadId_)
+        queue_.insert(queue_.begin() + static_cast<std::ptrdiff_t>((*greetings_)++), {std::move(packet), 0});
+    else
+        queue_.push_back({std::move(packet), ++lastNumber_});
     if (socket_ && queue_.size() == 1)
         socket_->Wake();
     return true;
@@ -182,10 +208,29 @@ std::optional<std::string> SocketIoSession::TakeQueued() {
     const auto guard = Lock();
     if (queue_.empty())
         return std::nullopt;
-    std::string packet = std::move(queue_.front());
+    Packet packet = std::move(queue_.front());
     queue_.pop_front();
-    queuedBytes_ -= packet.size();
-    return packet;
+    if (packet.number == 0 || !givesReceipts_) {
+        queuedBytes_ -= packet.text.size();
+        return std::move(packet.text);
+    }
+    std::string text = socketio::AskForReceipt(packet.text, packet.number);
+    unconfirmed_.push_back(std::move(packet));
+    return text;
+}
+
+/// Says again what the last connection may have lost. A server that gives no receipts couldn't tell a
+/// repetition from news, so it hears nothing twice.
+void SocketIoSession::SetReceipts(bool areGiven) {
+    const auto guard = Lock();
+    givesReceipts_ = areGiven;
+    if (givesReceipts_)
+        queue_.insert(queue_.begin(), std::make_move_iterator(unconfirmed_.begin()),
+                      std::make_move_iterator(unconfirmed_.end()));
+    else
+        for (const Packet& packet : unconfirmed_)
+            queuedBytes_ -= packet.text.size();
+    unconfirmed_.clear();
 }
 
 void SocketIoSession::RequestStop() {
@@ -213,6 +258,11 @@ void SocketIoSession::SetPhase(Phase phase, WebSocketConnection* socket) {
 void SocketIoSession::SetGreetings(std::optional<std::size_t> greetings) {
     const auto guard = Lock();
     greetings_ = greetings;
+}
+
+bool SocketIoSession::GivesReceipts() {
+    const auto guard = Lock();
+    return givesReceipts_;
 }
 
 bool SocketIoSession::IsStopping() {

@@ -5,6 +5,7 @@
 
 #include <chrono>
 #include <condition_variable>
+#include <cstdint>
 #include <deque>
 #include <mutex>
 #include <optional>
@@ -19,14 +20,14 @@ class WebSocketConnection;
 /// What runs on the client's thread: the Socket.IO protocol, the reconnecting and the callbacks.
 class SocketIoSession {
 public:
-    SocketIoSession(SocketIoOptions options, SocketIoCallbacks callbacks)
-        : options_(std::move(options)), callbacks_(std::move(callbacks)) {}
+    SocketIoSession(SocketIoOptions options, SocketIoCallbacks callbacks);
 
     void Run();
 
     // For any thread:
     std::unique_lock<std::mutex> Lock() { return std::unique_lock(mutex_); }
     bool Enqueue(std::string packet);
+    bool GivesReceipts();
     void RequestStop();
     /// True: the thread is through. False: it waits for the name resolver, which nothing can interrupt; it
     /// will run no more callbacks.
@@ -34,6 +35,10 @@ public:
 
 private:
     enum class Phase { Running, Resolving, Ended };
+    struct Packet {
+        std::string text;
+        std::uint64_t number = 0; // 0: means only the connection on which it is sent
+    };
 
     void KeepConnected(const NetworkEndpoint& endpoint);
     std::string RunConnection(const NetworkEndpoint& endpoint);
@@ -41,8 +46,9 @@ private:
     void HandleMessage(WebSocketConnection& socket, std::string_view message);
     void HandleHandshake(WebSocketConnection& socket, std::string_view handshake);
     void HandlePacket(WebSocketConnection& socket, std::string_view packet);
-    void HandleAccepted(WebSocketConnection& socket);
+    void HandleAccepted(WebSocketConnection& socket, std::string_view payload);
     void HandleEvent(std::string_view payload);
+    void HandleReceipt(std::string_view payload);
     void End(std::string reason) { endReason_ = std::move(reason); }
     void EndForGood(std::string reason);
     void SayGoodbye(WebSocketConnection& socket);
@@ -52,6 +58,7 @@ private:
     bool IsStopping();
     bool PauseBefore(int attempt);
     std::optional<std::string> TakeQueued();
+    void SetReceipts(bool areGiven);
 
     template <typename Callback, typename... Arguments>
     void Notify(const Callback& callback, const Arguments&... arguments) {
@@ -67,6 +74,7 @@ private:
     bool accepted_ = false;
     bool mayReconnect_ = true;
     std::optional<std::string> endReason_; // set when a message makes the client end the connection
+    const std::string name_;               // tells this session from all others, over all its connections
 
     std::mutex mutex_; // guards all below
     std::condition_variable changed_;
@@ -74,8 +82,12 @@ private:
     bool stopping_ = false;
     WebSocketConnection* socket_ = nullptr;
     std::thread::id threadId_;
-    std::deque<std::string> queue_;
-    std::size_t queuedBytes_ = 0;
+    bool givesReceipts_ = false; // the server of the present connection, or of the last
+    std::deque<Packet> queue_;
+    /// Sent, and not confirmed by the server yet: if the connection breaks, they may have been lost.
+    std::deque<Packet> unconfirmed_;
+    std::uint64_t lastNumber_ = 0;
+    std::size_t queuedBytes_ = 0; // of both
     /// While the connected callback runs: how many messages it has sent. They go to the front of the queue,
     /// because a login must reach the server before all that waited.
     std::optional<std::size_t> greetings_;

@@ -76,4 +76,8 @@ void DefaultClient::SendData(const engine::Json& message) {
         socket_->Emit(kEventName, ToArguments(message));
 }
 
+bool DefaultClient::IsReliable() const {
+    return socket_ && socket_->IsReliable();
+}
+
 } // namespace game

@@ -22,6 +22,7 @@ public:
     void Connect(const std::string& url) override;
     void Disconnect() override;
     void SendData(const engine::Json& message) override;
+    [[nodiscard]] bool IsReliable() const override;
 
 private:
     NetworkManager& link_;

@@ -15,6 +15,8 @@ public:
     virtual void Disconnect() = 0;
     /// Sends one message: an array or an object. Does nothing before `Connect` and after `Disconnect`.
     virtual void SendData(const engine::Json& message) = 0;
+    /// What is sent arrives, once, and so does its answer, however often the connection breaks.
+    [[nodiscard]] virtual bool IsReliable() const { return false; }
 };
 
 } // namespace game

@@ -188,6 +188,10 @@ void NetworkManager::SendData(const Json& message) {
         client_->SendData(message);
 }
 
+bool NetworkManager::IsReliable() const {
+    return client_ && client_->IsReliable();
+}
+
 void NetworkManager::GetServerTime() {
     if (isConnected_)
         SendData(TimeRequest());

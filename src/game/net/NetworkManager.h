@@ -70,6 +70,8 @@ public:
 
     /// Sends one message: an array that begins with its `PacketTypes` number.
     void SendData(const engine::Json& message);
+    /// False: what was on its way when a connection broke may be lost, questions too. See `IClient`.
+    [[nodiscard]] bool IsReliable() const;
     /// Asks for the server's time; the answer raises `OnServerTimeReceived`.
     void GetServerTime();
 

@@ -49,14 +49,31 @@ engine::Json StaffLists(World& world) {
     return message;
 }
 
+/// The same run of the game is back on a new connection: the player stands where he stood. False when it is
+/// another run.
+bool ContinueFrom(const Session& earlier, Session& session) {
+    if (session.sender.empty() || earlier.sender != session.sender)
+        return false;
+    session.baseName = earlier.baseName;
+    session.locationName = earlier.locationName;
+    session.competition = earlier.competition;
+    return true;
+}
+
 /// The player's record, and all that the game is told without asking.
 void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
     World& world = request.Game;
-    if (Session* other = world.FindPlayer(playerId); other && other != &request.Sender) {
-        world.Send(*other, {31});
-        other->isOver = true;
-    }
+    const bool isNews = request.Sender.playerId == 0;
+    Session* other = world.FindPlayer(playerId);
     request.Sender.playerId = playerId;
+    if (other && other != &request.Sender) {
+        if (!ContinueFrom(*other, request.Sender))
+            world.Send(*other, {31});
+        other->isOver = true;
+    } else if (const Session* earlier = world.EarlierSession(playerId);
+               isNews && earlier && ContinueFrom(*earlier, request.Sender)) {
+        TellWhoIsHere(world, request.Sender);
+    }
     world.Data().Run("UPDATE players SET last_entrance = ? WHERE id = ?", ToTimestamp(world.UtcNow()),
                      playerId);
     RenewGuildTasks(world, playerId);

@@ -4,25 +4,13 @@
 #include "engine/net/SocketIoPacket.h"
 
 #include <algorithm>
-#include <random>
+#include <charconv>
 #include <utility>
 
 namespace server {
-namespace {
-
-std::string MakeSessionName() {
-    constexpr std::string_view kLetters = "0123456789abcdefghijklmnopqrstuvwxyz";
-    std::random_device random;
-    std::string name(20, ' ');
-    std::generate(name.begin(), name.end(), [&] { return kLetters[random() % kLetters.size()]; });
-    return name;
-}
-
-} // namespace
-
 SocketConnection::SocketConnection(lws* socket, const SocketSettings& settings, EventHandler onEvent)
     : socket_(socket), settings_(settings), onEvent_(std::move(onEvent)) {
-    const engine::Json handshake{{"sid", MakeSessionName()},
+    const engine::Json handshake{{"sid", engine::socketio::MakeName()},
                                  {"upgrades", engine::Json::array()},
                                  {"pingInterval", settings.pingInterval.count()},
                                  {"pingTimeout", settings.pingTimeout.count()},
@@ -81,7 +69,9 @@ bool SocketConnection::HandlePacket(std::string_view packet) {
     case '0':
         if (std::exchange(isAccepted_, true))
             return false;
-        Send(R"(40{"sid":")" + MakeSessionName() + "\"}");
+        sender_ = engine::socketio::ParseSender(payload);
+        Send("40" +
+             engine::json::Print({{"sid", engine::socketio::MakeName()}, {"receipts", !sender_.empty()}}));
         return true;
     case '2':
         return isAccepted_ && HandleEvent(payload);
@@ -91,14 +81,26 @@ bool SocketConnection::HandlePacket(std::string_view packet) {
 }
 
 bool SocketConnection::HandleEvent(std::string_view payload) {
-    const std::size_t digits = std::min(payload.find_first_not_of("0123456789"), payload.size());
-    const auto event = engine::socketio::ParseEvent(payload.substr(digits));
-    if (!event || digits > 18)
+    SocketEvent message;
+    const char* end = payload.data() + payload.size();
+    const auto digits = std::from_chars(payload.data(), end, message.number);
+    const bool isNumbered = digits.ptr != payload.data();
+    auto event =
+        engine::socketio::ParseEvent(payload.substr(static_cast<std::size_t>(digits.ptr - payload.data())));
+    if (!event || message.number < 0 || digits.ec == std::errc::result_out_of_range)
         return false;
-    if (digits > 0)
-        Send("43" + std::string(payload.substr(0, digits)) + "[]"); // asks for a receipt
-    onEvent_(event->name, event->arguments);
+    if (isNumbered && sender_.empty())
+        Confirm(std::exchange(message.number, 0), "[]", {});
+    message.sender = sender_;
+    message.name = std::move(event->name);
+    message.arguments = std::move(event->arguments);
+    onEvent_(message);
     return true;
+}
+
+void SocketConnection::Confirm(std::int64_t number, std::string_view answers,
+                               std::chrono::milliseconds delay) {
+    Send("43" + std::to_string(number) + std::string(answers), delay);
 }
 
 void SocketConnection::Emit(std::string_view name, std::string_view arguments,

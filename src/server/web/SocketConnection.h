@@ -15,6 +15,17 @@ namespace server {
 /// Names one connection of a client for as long as the server runs.
 using ConnectionId = std::int64_t;
 
+/// One event of a client.
+struct SocketEvent {
+    std::string name;
+    /// JSON text of an array.
+    std::string arguments;
+    /// Who says it, the same over all connections of a client. Empty when the client has no such name.
+    std::string sender;
+    /// Above 0: the sender's number for it. The client says it again until it is confirmed.
+    std::int64_t number = 0;
+};
+
 struct SocketSettings {
     std::chrono::milliseconds pingInterval{25'000};
     std::chrono::milliseconds pingTimeout{20'000};
@@ -27,8 +38,7 @@ struct SocketSettings {
 /// One client on a WebSocket: speaks the server's side of Socket.IO. Owned by `WebHost`; server thread.
 class SocketConnection {
 public:
-    /// Called with the name and the JSON text of the arguments (an array) of each event.
-    using EventHandler = std::function<void(const std::string& name, const std::string& arguments)>;
+    using EventHandler = std::function<void(const SocketEvent& event)>;
 
     SocketConnection(lws* socket, const SocketSettings& settings, EventHandler onEvent);
     ~SocketConnection();
@@ -42,6 +52,9 @@ public:
     bool SendNext();
     /// `arguments` is the JSON text of an array.
     void Emit(std::string_view name, std::string_view arguments, std::chrono::milliseconds delay);
+    /// The message is handled, and `answers` (JSON text of a list of events) is all that the client gets for
+    /// it.
+    void Confirm(std::int64_t number, std::string_view answers, std::chrono::milliseconds delay);
     /// Breaks the connection without a word, as a failing network does.
     void Break();
 
@@ -70,6 +83,7 @@ private:
     Timer sendTimer_{};
     bool awaitsPong_ = false;
     bool isAccepted_ = false; // the client has joined the namespace
+    std::string sender_;      // empty: the client doesn't repeat what isn't confirmed
     bool isBroken_ = false;
     std::string partialMessage_;
     std::deque<Outgoing> outgoing_;

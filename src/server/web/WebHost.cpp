@@ -85,6 +85,17 @@ void WebHost::Emit(ConnectionId connection, std::string_view name, std::string_v
         found->second->Emit(name, arguments, delay);
 }
 
+void WebHost::Confirm(ConnectionId connection, std::int64_t number, std::string_view answers,
+                      std::chrono::milliseconds delay) {
+    if (const auto found = connections_.find(connection); found != connections_.end())
+        found->second->Confirm(number, answers, delay);
+}
+
+void WebHost::Break(ConnectionId connection) {
+    if (const auto found = connections_.find(connection); found != connections_.end())
+        found->second->Break();
+}
+
 void WebHost::BreakAll() {
     for (const auto& [id, connection] : connections_)
         connection->Break();
@@ -133,9 +144,7 @@ int WebHost::Handle(lws* socket, lws_callback_reasons reason, void* data, std::s
 
 int WebHost::AcceptClient(lws* socket) {
     const ConnectionId id = ++lastId_;
-    auto onEvent = [this, id](const std::string& name, const std::string& arguments) {
-        events_.OnEvent(id, name, arguments);
-    };
+    auto onEvent = [this, id](const SocketEvent& event) { events_.OnEvent(id, event); };
     auto client = std::unique_ptr<Client>(new Client{id, {socket, settings_, std::move(onEvent)}});
     connections_[id] = &client->connection;
     clients_[socket] = std::move(client);

@@ -16,7 +16,7 @@ namespace server {
 class WebHostEvents {
 public:
     virtual ~WebHostEvents() = default;
-    virtual void OnEvent(ConnectionId connection, const std::string& name, const std::string& arguments) = 0;
+    virtual void OnEvent(ConnectionId connection, const SocketEvent& event) = 0;
     virtual void OnClosed(ConnectionId connection) = 0;
     /// The answer to a web request; nothing when there is no such page.
     virtual std::optional<std::string> OnPost(const std::string& path, const std::string& body) = 0;
@@ -43,6 +43,10 @@ public:
 
     void Emit(ConnectionId connection, std::string_view name, std::string_view arguments,
               std::chrono::milliseconds delay);
+    /// See `SocketConnection::Confirm`.
+    void Confirm(ConnectionId connection, std::int64_t number, std::string_view answers,
+                 std::chrono::milliseconds delay);
+    void Break(ConnectionId connection);
     void BreakAll();
 
 private:

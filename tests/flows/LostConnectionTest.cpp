@@ -1,0 +1,158 @@
+#include "flows/ServerFlow.h"
+
+#include "game/economy/BuyingEquipmentSystem.h"
+#include "game/fishing/CaughtFish.h"
+#include "game/fishing/catch/FishingSystem.h"
+#include "game/guild/Guilds.h"
+#include "game/progress/QuestSystem.h"
+#include "game/support/EconomyScene.h"
+#include "peers/FlakyNetwork.h"
+
+#include <cstdlib>
+#include <random>
+#include <set>
+
+namespace game::test {
+namespace {
+
+constexpr int kRods = 0;
+
+/// CUTS=200 build/tests/flows_tests --gtest_filter='LostConnection.*' for a thorough look.
+int CutCount() {
+    const char* count = std::getenv("CUTS");
+    return count ? std::atoi(count) : 4;
+}
+
+/// A player who goes on buying, catching and selling while the network fails again and again.
+struct LostConnection : ServerFlow {
+    std::unique_ptr<FlakyNetwork> network;
+    std::mt19937 chance{1};
+    int bought = 0;
+    int caught = 0;
+    int sold = 0;
+    int donated = 0;
+
+    LostConnection() {
+        server::ServerOptions options;
+        options.newPlayer.silver = 10'000'000;
+        options.newPlayer.gold = 10'000;
+        StartServer(std::move(options));
+        network = std::make_unique<FlakyNetwork>(server->Port());
+        StartGame(network->Url());
+        EconomyScene::Player().FishCage().MaxFishes = 100'000;
+    }
+
+    void Buy() {
+        ASSERT_TRUE(BuyingEquipmentSystem::Instance()->BuyItemSilver(kRods, 1));
+        ++bought;
+    }
+    void Catch() {
+        const CaughtFish fish{"Плотва", 0.25F, "Worm", RodType::Float};
+        EconomyScene::Player().FishCage().AddFish(fish,
+                                                  FishingSystem::Instance()->GetFishDataByFishName("Плотва"));
+        QuestSystem::Instance()->CheckQuests(fish);
+        ++caught;
+    }
+    void Sell() { sold += Game::Instance()->FishSales().SellCheapFishes().Count; }
+    void Donate() {
+        auto& player = EconomyScene::Player();
+        player.SetGold(player.Gold() - 1);
+        Guilds::Donate(1);
+        ++donated;
+    }
+    void Play(int actions) {
+        for (int i = 0; i < actions; ++i) {
+            switch (chance() % 8) {
+            case 0:
+                Sell();
+                break;
+            case 1:
+                Donate();
+                break;
+            case 2:
+            case 3:
+                Buy();
+                break;
+            default:
+                Catch();
+            }
+            if (chance() % 2)
+                game->Advance();
+        }
+    }
+    void PlayThroughACut() {
+        int connections = 0;
+        const auto connection = NetworkManager::Instance()->OnConnected.Connect([&] { ++connections; });
+        Play(3);
+        network->Set(chance() % 2 ? FlakyNetwork::State::LosesAnswers : FlakyNetwork::State::LosesAll);
+        Play(5);
+        std::this_thread::sleep_for(std::chrono::milliseconds(chance() % 5));
+        network->Cut();
+        Play(3);
+        ASSERT_TRUE(game->WaitUntil([&] { return connections > 0; }));
+    }
+
+    std::int64_t Number(const char* sql) { return engine::json::ToInt64(server->Query(sql).at(0).front()); }
+
+    void ExpectTheServerKnowsAll() {
+        auto& player = EconomyScene::Player();
+        EXPECT_EQ(Number("SELECT silver FROM players"), player.Money());
+        EXPECT_EQ(Number("SELECT gold FROM players"), static_cast<int>(player.Gold()));
+        EXPECT_EQ(Number("SELECT balance FROM guilds"), donated);
+        EXPECT_EQ(Number("SELECT round(total_weight * 4) FROM player_stat"), caught);
+
+        std::set<std::int64_t> rods;
+        for (const auto& rod : player.Inventory().Rods)
+            rods.insert(rod->Id);
+        EXPECT_EQ(rods.size(), player.Inventory().Rods.size());
+        for (const auto& row : server->Query("SELECT id FROM player_inventories WHERE type = 1"))
+            EXPECT_EQ(rods.erase(engine::json::ToInt64(row.front())), 1U) << "a rod too many";
+        EXPECT_EQ(rods.size(), 0U) << "rods were lost";
+
+        std::set<std::int64_t> fishes;
+        for (const auto& fish : player.FishCage().Fishes)
+            fishes.insert(fish.Id);
+        for (const auto& row : server->Query("SELECT id FROM player_fishes"))
+            EXPECT_EQ(fishes.erase(engine::json::ToInt64(row.front())), 1U) << "a sold fish is back";
+        EXPECT_EQ(fishes.size(), 0U) << "fish were lost";
+    }
+};
+
+TEST_F(LostConnection, LosesNothingAndCountsNothingTwice) {
+    const auto firstRods = static_cast<int>(EconomyScene::Player().Inventory().Rods.size());
+    Guilds::CreateGuild("Pikes", "We catch pikes.");
+    WaitForServer();
+    for (int i = 0; i < CutCount(); ++i)
+        ASSERT_NO_FATAL_FAILURE(PlayThroughACut());
+    WaitForServer();
+    WaitForServer(); // what had waited for the server's ids
+    ExpectTheServerKnowsAll();
+    std::printf("%d cuts: %d rods bought, %d fish caught, %d sold, %d gold given\n", CutCount(), bought,
+                caught, sold, donated);
+
+    const int money = EconomyScene::Player().Money();
+    const float quest = EconomyScene::Saved().DailyQuests[0].CurrentValue;
+    StartGame();
+    EXPECT_EQ(EconomyScene::Player().Money(), money);
+    EXPECT_EQ(EconomyScene::Saved().DailyQuests[0].CurrentValue, quest);
+    EXPECT_EQ(static_cast<int>(EconomyScene::Player().Inventory().Rods.size()), firstRods + bought);
+    EXPECT_EQ(static_cast<int>(EconomyScene::Player().FishCage().Fishes.size()), caught - sold);
+}
+
+TEST_F(LostConnection, WhatAFullDiskCannotKeepIsSaidAgainLater) {
+    Guilds::CreateGuild("Pikes", "We catch pikes.");
+    WaitForServer();
+    int connections = 0;
+    const auto connection = NetworkManager::Instance()->OnConnected.Connect([&] { ++connections; });
+    server->Query("PRAGMA max_page_count = 1"); // no page more than there are
+    Play(600);
+    ASSERT_TRUE(game->WaitUntil([&] { return connections > 0; })) << "the player must hear of it";
+    server->Query("PRAGMA max_page_count = 1000000");
+    ASSERT_TRUE(game->WaitUntil([] { return !NetworkManager::Instance()->CurrentNotice().isShown; }));
+    WaitForServer();
+    WaitForServer();
+    ExpectTheServerKnowsAll();
+}
+
+} // namespace
+} // namespace game::test
