@@ -56,7 +56,6 @@ bool ContinueFrom(const Session& earlier, Session& session) {
         return false;
     session.baseName = earlier.baseName;
     session.locationName = earlier.locationName;
-    session.competition = earlier.competition;
     return true;
 }
 
