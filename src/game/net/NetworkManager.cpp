@@ -143,9 +143,9 @@ void NetworkManager::Reconnecting(int attempt) {
     Enqueue([this, attempt] {
         const std::string number = std::to_string(attempt);
         Logger::Log("Обновление сервера. Сервер недоступен. Попытка подключения #" + number + "...");
-        ShowNotice({true,
-                    LocalText("The connection to the server is lost") + ".\n" + LocalText("Reconnect") +
-                        ": ... (" + number + ")",
+        const char* what =
+            isConnected_ ? "The connection to the server is lost" : "The server can't be reached";
+        ShowNotice({true, LocalText(what) + ".\n" + LocalText("Reconnect") + ": ... (" + number + ")",
                     kReconnectFontSize});
     });
 }

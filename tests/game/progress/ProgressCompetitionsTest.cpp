@@ -108,7 +108,7 @@ TEST(ProgressCompetitions, RulesNameTaskBaseAndPrizes) {
     game.Announce();
     EXPECT_EQ(Events().CurrentEvent->GetRule(), "Event: Catch the most fish\nStart: 01.06.2026 "
                                                 "10:00:00\nEnd: 01.06.2026 11:00:00\nTask: Catch the most "
-                                                "fish\nBase: Any\nPrize pool: 100 gold\nPrize places: 3");
+                                                "fish\nCamp: Any\nPrize pool: 100 gold\nPrize places: 3");
 }
 
 } // namespace

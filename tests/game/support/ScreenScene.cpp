@@ -17,6 +17,7 @@ namespace {
 GameSceneOptions WithScreens(engine::Vec2 windowSize, GameSceneOptions options = {}) {
     options.addScreens = [windowSize](engine::Scene& scene) {
         scene.Add<engine::UserInterface>("UserInterface").GetPanel().SetWindowSize(windowSize);
+        engine::WorldRenderer::Of(scene).SetScreenSize(windowSize);
         return AddScreens(scene);
     };
     return options;
@@ -104,10 +105,8 @@ void ScreenScene::GoFishing(std::size_t place) {
 
 void ScreenScene::SavePicture(const std::string& path) {
     auto canvas = engine::Canvas::ForImage(static_cast<int>(windowSize_.x), static_cast<int>(windowSize_.y));
-    auto& world = engine::WorldRenderer::Of(*scene);
-    world.SetScreenSize(windowSize_);
     canvas->Clear();
-    world.Draw(*canvas);
+    engine::WorldRenderer::Of(*scene).Draw(*canvas);
     Panel().Draw(*canvas);
     if (!canvas->SavePng(path))
         throw std::runtime_error("can't write " + path);

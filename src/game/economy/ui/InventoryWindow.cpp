@@ -163,7 +163,7 @@ void InventoryWindow::AskForRemoval() {
     if (!selected_)
         return;
     removeLabel->SetText(LocalItemName(selected_->Name) + "\n" +
-                         LocalText("Are you sure you want to delete") + ".");
+                         LocalText("Are you sure you want to delete") + "?");
     Ask(*removeQuestion);
 }
 

@@ -75,11 +75,13 @@ void UIManager::ShowDocumentAtWater() {
     hidingDocument_.Stop();
     home_->HideElementsWithoutAnimation();
     home_->Root().SetDisplay(engine::Display::Flex);
+    home_->SetPurseShown(true);
 }
 
 void UIManager::HideDocumentAtWater() {
     if (!Game::Instance()->IsFishing() || stack_.size() > 1)
         return;
+    home_->SetPurseShown(false);
     hidingDocument_.Stop();
     hidingDocument_ = UtilsUI::CallMethodAfterDelay(
         [this] {

@@ -22,6 +22,8 @@ public:
     using UIView::UIView;
     /// Leaves nothing but the windows that lie over it.
     virtual void HideElementsWithoutAnimation() = 0;
+    /// At the water the purse comes and goes with the windows; at the base it stays.
+    virtual void SetPurseShown(bool isShown) = 0;
 };
 
 /// Owns every view of the newer interface, and the stack on which they are opened and closed. It knows none

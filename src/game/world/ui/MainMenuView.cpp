@@ -129,6 +129,11 @@ void MainMenuView::HideElementsWithoutAnimation() {
     SetPanelsDisplay(engine::Display::None);
 }
 
+void MainMenuView::SetPurseShown(bool isShown) {
+    auto& purse = *UIManager::Instance()->View<OptionsBarView>();
+    isShown ? purse.ShowElements() : purse.HideElements();
+}
+
 void MainMenuView::ShowElementsWithLayers() {
     SetTopElement(engine::Display::Flex);
     MenuStage::Instance()->SetPersonShown(true);

@@ -53,6 +53,7 @@ public:
     void HideAllElements();
     void ShowElementsWithoutAnimation();
     void HideElementsWithoutAnimation() override;
+    void SetPurseShown(bool isShown) override;
     void SetTopElement(engine::Display display) { Root().SetDisplay(display); }
     /// The menu together with the angler in front of it.
     void ShowElementsWithLayers();

@@ -2,6 +2,7 @@
 
 #include "engine/render/Sprite.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Panel.h"
 #include "engine/world/Camera.h"
 #include "engine/world/SpriteRenderer.h"
 #include "game/profile/ui/PersonFigure.h"
@@ -11,14 +12,19 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
 constexpr engine::Vec2 kPictureSize{23, 12.94f};
-/// On the near bank, in the gap between the lower buttons.
-constexpr engine::Vec2 kPersonPlace{2.7f, -5.45f};
 constexpr float kElsewhere = 50;
 constexpr float kPersonScale = 1.25f;
+constexpr float kPersonWidth = 2.1f; // then
+// The gap between the menu's lower buttons, in units of the reference canvas.
+constexpr float kGapFromLeft = 1092;
+constexpr float kGapFromRight = 642;
+constexpr float kFeetFromBottom = 85;
 
 } // namespace
 
@@ -32,8 +38,6 @@ void MenuStage::Created() {
     night_ = addPicture("night");
     day_ = addPicture("day");
     auto& personObject = scenery_->AddChild("person");
-    personObject.transform.position = kPersonPlace;
-    personObject.transform.scale = {kPersonScale, kPersonScale};
     person_ = &personObject.Add<PersonFigure>();
 
     auto& world = *Game::Instance();
@@ -56,6 +60,25 @@ void MenuStage::ShowBase() {
 void MenuStage::ShowDaylight() {
     const auto* clock = DayNightSystem::Instance();
     day_->color.a = clock ? clock->DayShare() : 1;
+}
+
+/// On the near bank, between the lower buttons, whatever the window's shape.
+void MenuStage::Frame() {
+    const auto* camera = engine::Camera::Main();
+    const auto* panel = engine::Panel::Current();
+    if (!camera || !panel || !scenery_->IsActive())
+        return;
+    const float unit = camera->GetView().scale / panel->Scale(); // of the canvas, for one of the world
+    const engine::Vec2 canvas = panel->Size();
+    if (placedFor_ == std::pair(canvas, unit))
+        return;
+    placedFor_ = {canvas, unit};
+    const float gap = canvas.x - kGapFromRight - kGapFromLeft;
+    const float size = std::min(1.0f, gap / (kPersonWidth * unit)) * kPersonScale;
+    auto& transform = person_->Object().transform;
+    transform.position = {(kGapFromLeft + gap / 2 - canvas.x / 2) / unit,
+                          (kFeetFromBottom - canvas.y / 2) / unit};
+    transform.scale = {size, size};
 }
 
 void MenuStage::SetPersonShown(bool isShown) {

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/base/Geometry.h"
 #include "engine/scene/Singleton.h"
+
+#include <utility>
 
 namespace engine {
 class SceneObject;
@@ -26,6 +29,7 @@ public:
     void SetPersonShown(bool isShown);
 
     void Created() override;
+    void Frame() override;
 
 private:
     void Move(float x);
@@ -36,6 +40,7 @@ private:
     engine::SpriteRenderer* night_ = nullptr;
     engine::SpriteRenderer* day_ = nullptr;
     PersonFigure* person_ = nullptr;
+    std::pair<engine::Vec2, float> placedFor_; // canvas and scale that the figure stands right for
     engine::Connections connections_;
 };
 

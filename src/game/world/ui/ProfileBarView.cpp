@@ -2,6 +2,7 @@
 
 #include "engine/base/Culture.h"
 #include "engine/base/Json.h"
+#include "engine/base/Text.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/net/Cloud.h"
@@ -15,8 +16,6 @@
 #include "game/world/Player.h"
 
 namespace game::UI::UIWindows::Scripts::MainMenu {
-namespace {} // namespace
-
 void ProfileBarView::SetVisualElements() {
     UIView::SetVisualElements();
     experience->SetPickingRecursive(engine::Picking::Ignore);
@@ -43,8 +42,7 @@ void ProfileBarView::SubscribeToPlayer() {
         return;
     playerConnections_ += player->OnLevelChanged.Connect([this] { UpdateLevel(); });
     playerConnections_ += player->OnExperienceChanged.Connect([this] { UpdateExperience(); });
-    playerConnections_ +=
-        player->OnNameChanged.Connect([this](const std::string& newName) { name->SetText(newName); });
+    playerConnections_ += player->OnNameChanged.Connect([this](const std::string&) { UpdateText(); });
 }
 
 void ProfileBarView::Show() {
@@ -87,7 +85,7 @@ void ProfileBarView::UpdateText() {
     const Player* player = FindLocalPlayer();
     if (!player)
         return;
-    name->SetText(player->Name());
+    name->SetText(engine::text::EscapeMarkup(player->Name()));
     if (player->CurrentBase)
         base->SetText(LocalText("Base") + ": " + LocalText(player->CurrentBase->Name));
 }

@@ -63,6 +63,9 @@ void UISystem::FollowConnection() {
     };
     connections_ += link->OnNoticeChanged.Connect([this](const NetworkManager::Notice& notice) {
         roots_.disconnect->Object().SetActive(notice.isShown);
+        // The title stays in sight while there is no game yet that would have to wait.
+        roots_.disconnect->Root().Child(0).SetClass("below-title",
+                                                    !NetworkManager::Instance()->IsConnected());
         auto* label = roots_.disconnect->Root().Find<engine::Label>("disconnect-label");
         if (!label)
             return;
