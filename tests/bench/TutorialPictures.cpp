@@ -34,12 +34,12 @@ int main(int count, char** values) {
     GameSceneOptions scene;
     scene.serverUrl = server.Url();
     ScreenScene game(std::move(scene), size);
+    game::OrvexSDK::Language()->SetLanguage(static_cast<game::LanguageId>(number(2, 0)));
     Pupil pupil(game);
     std::set<std::string> seen;
     pupil.onStep = [&](const std::string& step) {
         if (step.empty() || !seen.insert(step).second)
             return;
-        game::OrvexSDK::Language()->SetLanguage(static_cast<game::LanguageId>(number(2, 0)));
         game.Wait(1.6);
         game.SavePicture((folder / (step.substr(0, step.find('_')) + ".png")).string());
     };
