@@ -1,12 +1,16 @@
 #include "game/support/Pupil.h"
 
+#include "engine/base/Files.h"
 #include "game/core/Shortcuts.h"
 #include "game/net/Cloud.h"
 #include "game/platform/StoredData.h"
+#include "game/profile/NewGame.h"
+#include "game/tutorial/ui/TutorialSystem.h"
 #include "server/GameServer.h"
 
-
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace game::test {
 namespace {
@@ -43,6 +47,55 @@ TEST_F(TutorialFlow, LeadsANewPlayerFromTheFirstStartToItsEnd) {
     EXPECT_TRUE(game->WaitUntil([&] { return Stored("tutorial_completed") != "0"; }));
     EXPECT_EQ(Stored("user_name"), "Ann");
     EXPECT_EQ(Stored("level"), "2");
+}
+
+/// Clicks beside the light, strikes early and late, cuts lines, loses the connection, closes the game.
+TEST_F(TutorialFlow, LeadsAClumsyPlayerToItsEndToo) {
+    std::set<std::string> seen;
+    std::string before;
+    int casts = 0;
+    const auto learnUntil = [&](const std::string& end) {
+        Pupil pupil(*game);
+        pupil.linesToCut = 5;
+        pupil.onStep = [&](const std::string& step) {
+            const bool isNew = seen.insert(step).second;
+            casts += step == "s10_cast_wait_for_bite" && step != before;
+            before = step;
+            if (isNew && seen.size() % 7 == 0)
+                server->DropConnections();
+            if (isNew && step == "s13_bite_hook_instruction")
+                game->Click("pulling-button");
+            else
+                game->ClickAt({640, 30});
+            if (isNew && step == "s13_5_A_Hookset_Button_Label")
+                game->Wait(15);
+        };
+        for (int i = 0; i < 700 && Pupil::Step() != end && !Saved().TutorialCompleted; ++i)
+            pupil.Act();
+        EXPECT_EQ(pupil.linesToCut, 0);
+    };
+    learnUntil("s24_sell_open_window");
+    EXPECT_EQ(casts, 1 + 1 + 5 + 1) << "too early, too late, cut, caught";
+    Enter();
+    learnUntil("the end");
+    EXPECT_TRUE(Saved().TutorialCompleted) << Pupil::Step();
+    EXPECT_TRUE(game->WaitUntil([&] { return Stored("tutorial_completed") != "0"; }));
+}
+
+TEST_F(TutorialFlow, TheThirdOneRunsByRemoteConfiguration) {
+    engine::WriteFileSafely(folder.Path() / "remote-config.txt", "tut_ver_test=3\n");
+    Enter();
+    Pupil pupil(*game);
+    EXPECT_TRUE(pupil.Learn(400)) << Pupil::Step();
+    EXPECT_EQ(TutorialSystem::Instance()->Tutorials().CurrentTutorial->Name(), "ThirdTutorial");
+}
+
+TEST_F(TutorialFlow, ANewGameBeginsWithItAgain) {
+    Pupil pupil(*game);
+    ASSERT_TRUE(pupil.Learn()) << Pupil::Step();
+    NewGame::Instance()->Start();
+    EXPECT_TRUE(game->WaitUntil([&] { return Pupil::Step().starts_with("s01"); })) << Pupil::Step();
+    EXPECT_TRUE(pupil.Learn()) << Pupil::Step();
 }
 
 } // namespace

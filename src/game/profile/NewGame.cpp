@@ -8,22 +8,31 @@
 #include "game/world/Game.h"
 #include "game/world/Players.h"
 
+#include <utility>
+
 namespace game {
+
+void NewGame::Created() {
+    // Before the first screen hears of the record: it leads to the water, and the menu must be reset by then.
+    if (auto* cloud = Cloud::Instance())
+        playerData_ = cloud->OnPlayerDataReceived.Connect([this] {
+            if (std::exchange(isStarting_, false))
+                LoadAfterDeletePlayer();
+        });
+}
 
 void NewGame::Start() {
     for (Tackle* tackle : Game::Instance()->Tackles())
         tackle->SetEmpty();
     // The server answers with the record of a new player, which is only read when none counts as loaded.
     Players::DeletePlayer();
-    auto& cloud = *Cloud::Instance();
-    cloud.DataLoaded = false;
+    Cloud::Instance()->DataLoaded = false;
     Saved().Check = false;
-    playerData_ = cloud.OnPlayerDataReceived.Connect([this] { LoadAfterDeletePlayer(); });
+    isStarting_ = true;
 }
 
 void NewGame::LoadAfterDeletePlayer() {
     Logger::Log("LoadAfterDeletePlayer");
-    playerData_.Disconnect();
     Game::Instance()->GameLoaded = false;
     Saved().Check = false;
     OnNewGameLoaded();

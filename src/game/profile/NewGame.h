@@ -8,6 +8,8 @@ namespace game {
 /// Starting over: the server deletes the player's record and sends that of a new one.
 class NewGame : public engine::Singleton<NewGame> {
 public:
+    void Created() override;
+
     void Start();
 
     /// The new record has arrived. The screens go back to the menu, the tutorial begins.
@@ -16,6 +18,7 @@ public:
 private:
     void LoadAfterDeletePlayer();
 
+    bool isStarting_ = false;
     engine::Connection playerData_;
 };
 

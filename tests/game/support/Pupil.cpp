@@ -31,6 +31,11 @@ bool Pupil::Fight() {
     auto* tackle = Game::Instance()->GetActiveTackle();
     if (!tackle || !tackle->CurrentFish() || !tackle->CurrentFish()->IsFight)
         return false;
+    if (linesToCut > 0) {
+        --linesToCut;
+        game_.Click("dumping-button");
+        return true;
+    }
     while (tackle->CurrentFish() && tackle->CurrentFish()->IsFight) {
         if (tackle->IsPulling() && Load(*tackle) > kTense)
             tackle->ReleaseReel();
@@ -59,6 +64,9 @@ void Pupil::Act() {
         return game_.ClickAt({30, game_.Panel().Size().y / 2});
     if (const auto& hole = overlay->Highlight().Hole())
         return game_.ClickAt(hole->Centre());
+    const auto* tackle = Game::Instance()->GetActiveTackle();
+    if (tackle && tackle->CurrentFish() && tackle->CurrentFish()->IsBaitSwallowed)
+        return game_.Click("pulling-button"); // later the tutor says no more when
     game_.Wait(0.1);
 }
 

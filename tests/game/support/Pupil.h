@@ -15,6 +15,8 @@ public:
     /// Before each action, with the step's name.
     std::function<void(const std::string& step)> onStep;
     std::string name = "Ann";
+    /// So often he cuts the line as soon as a fish is on.
+    int linesToCut = 0;
 
     /// One thing, and the time for what follows.
     void Act();

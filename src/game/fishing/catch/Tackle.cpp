@@ -29,6 +29,11 @@ namespace {
 constexpr float kLineWornByCut = 10;
 constexpr float kLineWornByBreak = 50;
 
+/// Who learns may try as often as it takes: nothing is used up and nothing wears.
+bool IsLearning() {
+    return !Saved().TutorialCompleted;
+}
+
 } // namespace
 
 Tackle::Tackle(int id) : Id(id) {}
@@ -137,8 +142,8 @@ void Tackle::SetZeroLoadBars() {
 }
 
 void Tackle::UseOne(const Item& slot) {
-    if (!Saved().TutorialCompleted)
-        return; // who learns may try as often as it takes
+    if (IsLearning())
+        return;
     if (--slot->Value <= 0)
         RemoveWorn(slot);
 }
@@ -149,6 +154,8 @@ void Tackle::RemoveWorn(const Item& slot) {
 }
 
 void Tackle::CountUsedBait() const {
+    if (IsLearning())
+        return;
     auto& game = *Game::Instance();
     if (game.Player()->GuildBonuses && Saved().GuildId != -1)
         game.Player()->GuildBonuses->SendGuildUsedBait();
@@ -174,7 +181,7 @@ void Tackle::Dump() {
         CountUsedBait();
         UseOne(Bait);
     }
-    if (Line) {
+    if (Line && !IsLearning()) {
         Line->AddDepreciation(kLineWornByCut);
         if (Line->Depreciation <= 0)
             RemoveWorn(Line);
@@ -191,7 +198,7 @@ void Tackle::Break() {
     const bool isRod = MaxRodWeight < MaxLineWeight;
     Orvex::Logger::Log(isRod ? "Rod Crash" : "Line Crash");
     FishingSystem::ReachGoal(isRod ? "CrashRod" : "CrashLine");
-    if (const Item item = isRod ? Rod : Line) {
+    if (const Item item = isRod ? Rod : Line; item && !IsLearning()) {
         if (isRod)
             item->Destroy();
         else

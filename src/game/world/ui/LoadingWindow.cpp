@@ -22,6 +22,11 @@ constexpr float kFullBar = 1850;
 constexpr double kCircleSeconds = 0.1;
 constexpr std::size_t kTurningCircles = 10;
 
+MainMenuView* MainMenu() {
+    auto* manager = UIManager::Instance();
+    return manager ? manager->View<MainMenuView>() : nullptr;
+}
+
 } // namespace
 
 LoadingWindow::LoadingWindow(engine::LayoutDocument& document) : IWindow(document) {
@@ -75,6 +80,8 @@ void LoadingWindow::Hide() {
     Document().Object().SetActive(false);
     isMainMenuDeferred_ = IsTutorialPending();
     if (isMainMenuDeferred_) {
+        if (auto* menu = MainMenu())
+            menu->HideElementsWithoutAnimation(); // a new game begins there
         Logger::Log("LoadingWindow: Tutorial V3 pending, keeping main menu hidden.");
         return;
     }
@@ -88,8 +95,8 @@ void LoadingWindow::ShowMainMenuAfterTutorial() {
 }
 
 void LoadingWindow::OpenMainMenu() {
-    if (auto* manager = UIManager::Instance(); manager && manager->View<MainMenuView>())
-        manager->View<MainMenuView>()->ShowElementsWithoutAnimation();
+    if (auto* menu = MainMenu())
+        menu->ShowElementsWithoutAnimation();
     if (auto* assets = AssetsSystem::Instance())
         assets->LoadSecondaryAssets();
 }
