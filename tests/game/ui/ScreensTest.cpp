@@ -139,4 +139,28 @@ TEST_P(EveryLanguage, FitsOnTheCardsOfAllFish) {
         game.Wait(0.6);
     }
 }
+TEST_P(EveryLanguage, FitsAtTheWater) {
+    engine::Json load = MakeFullLoad();
+    load["data"]["pInfo"]["player_settings"][0]["language"] = GetParam();
+    ScreenScene game(load);
+    game.GoFishing();
+    game.Click("rod-select-button1");
+    EXPECT_EQ(FindCutTexts(game.Panel()), "");
+    // A net with every species.
+    auto& fishes = Game::Instance()->Player()->FishCage().Fishes;
+    for (const auto& base : Game::Instance()->Bases())
+        for (const auto& place : base->Locations)
+            if (const auto* data = WorldData::Instance()->GetLocationData(place->Name))
+                for (const auto* fish : data->Fishes)
+                    fishes.push_back({.Name = fish->Name, .Weight = 12.345f, .Estimated = 10});
+    for (const auto& [button, close] : {std::pair{"location-btn-fish-cage", "fcc-close-btn"},
+                                        {"help-btn", "help-close-btn"},
+                                        {"settings-rod1", "depth-close-btn"},
+                                        {"rod-settings-elem", "tackle-settings-panel"}}) {
+        SCOPED_TRACE(button);
+        game.Click(button);
+        EXPECT_EQ(FindCutTexts(game.Panel()), "");
+        game.Click(close);
+    }
+}
 INSTANTIATE_TEST_SUITE_P(Screens, EveryLanguage, testing::Range(0, 9));
