@@ -46,6 +46,10 @@ struct OlderPack {
 constexpr OlderPack kOlderGolds[]{{1, 5},   {2, 10.5F}, {3, 21.5F}, {4, 55},
                                   {5, 115}, {6, 240},   {7, 500},   {8, 1040}};
 constexpr int kLastOlderVip = 53;
+constexpr int kLastOlderKit = 105;
+
+constexpr int kKitWithMore = 102;
+constexpr int kMoreSilver = 1000;
 
 /// The two largest packs go by a second name. 0 for all that isn't sold there.
 int ReadOlderId(const std::string& packId) {
@@ -57,14 +61,13 @@ int ReadOlderId(const std::string& packId) {
 }
 
 bool GiveOlderGold(int id, const std::string& packId) {
-    const auto* pack = std::find_if(std::begin(kOlderGolds), std::end(kOlderGolds),
-                                    [id](const auto& offered) { return offered.id == id; });
-    if (pack == std::end(kOlderGolds))
+    const float gold = AdSystem::OlderGold(id);
+    if (gold == 0)
         return false;
     auto& player = LocalPlayer();
-    player.SetGold(player.Gold() + pack->gold);
+    player.SetGold(player.Gold() + gold);
     OrvexSDK::Analytics()->ReachGoal("BankPurchase" + std::to_string(id));
-    EconomyReports::Resource(ResourceFlow::Source, "gold", pack->gold, "IAP", "goldPack" + packId);
+    EconomyReports::Resource(ResourceFlow::Source, "gold", gold, "IAP", "goldPack" + packId);
     return true;
 }
 
@@ -78,6 +81,8 @@ bool GiveOlderPack(const PurchaseItem& pack) {
     } else if (pack.Type == PurchaseType::RemoveAd) {
         PackGrants::DisableAds();
         OrvexSDK::Analytics()->ReachGoal("BankDisableAdsBought");
+    } else if (pack.Type == PurchaseType::BeginnerKit && pack.Id <= kLastOlderKit) {
+        BankShopSystem::Instance()->GiveKit(AdSystem::OlderKit(pack));
     } else {
         return false;
     }
@@ -85,6 +90,19 @@ bool GiveOlderPack(const PurchaseItem& pack) {
 }
 
 } // namespace
+
+float AdSystem::OlderGold(int packId) {
+    for (const auto& pack : kOlderGolds)
+        if (pack.id == packId)
+            return pack.gold;
+    return 0;
+}
+
+PurchaseItem AdSystem::OlderKit(PurchaseItem kit) {
+    if (kit.Id == kKitWithMore)
+        kit.PackItemDatas.push_back({PackItemCategory::Money, 0, -1, kMoreSilver});
+    return kit;
+}
 
 AdSystem* AdSystem::Instance() {
     auto* scene = engine::Scene::Current();

@@ -9,6 +9,8 @@
 
 namespace game {
 
+struct PurchaseItem;
+
 /// Decides when an advert may interrupt the player, and starts the ones that the bank pays for. Gives the
 /// paid packs while the older windows are in use.
 class AdSystem : public engine::Component {
@@ -24,7 +26,12 @@ public:
     void ShowRewardAd(int rewardId);
     /// Whether the hour's adverts aren't used up.
     [[nodiscard]] bool CanShowRewardAd() const;
-    /// A pack has been paid.
+
+    // What the older windows sell differs a little from the bank's catalogue.
+    /// 0: not a pack of gold.
+    [[nodiscard]] static float OlderGold(int packId);
+    [[nodiscard]] static PurchaseItem OlderKit(PurchaseItem kit);
+    /// A pack has been paid, while the older windows are in use.
     void GetPurchases(const std::string& packId);
 
     void Created() override;

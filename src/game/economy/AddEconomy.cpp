@@ -10,14 +10,18 @@
 #include "game/economy/Inventories.h"
 #include "game/economy/StoreSystem.h"
 #include "game/economy/ui/BankShopView.h"
+#include "game/economy/ui/BankWindow.h"
 #include "game/economy/ui/BeginnerKitShopView.h"
 #include "game/economy/ui/BlackPopupView.h"
+#include "game/economy/ui/BuyingEquipmentWindow.h"
 #include "game/economy/ui/EquipmentCategoryElement.h"
 #include "game/economy/ui/EquipmentShopView.h"
+#include "game/economy/ui/FishSaleWindow.h"
 #include "game/economy/ui/FishSalesView.h"
 #include "game/economy/ui/InventoryElement.h"
 #include "game/economy/ui/InventoryView.h"
 #include "game/economy/ui/InventoryWindow.h"
+#include "game/economy/ui/RookieKitsWindow.h"
 #include "game/economy/ui/ShopContentElements.h"
 #include "game/economy/ui/StoreMessageView.h"
 #include "game/net/Cloud.h"
@@ -74,6 +78,10 @@ void AddScreens(Screens& screens) {
     AddElements();
     screens.AddStyles("styles/economy.css");
     screens.AddWindow<InventoryWindow>(OlderScreen::Water, EscapeKey::Closes);
+    screens.AddWindow<BuyingEquipmentWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<FishSaleWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<BankWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<RookieKitsWindow>(OlderScreen::Base, EscapeKey::Closes);
     screens.AddView<BankShopView>();
     screens.AddView<BeginnerKitShopView>();
     screens.AddView<EquipmentShopView>();

@@ -124,19 +124,22 @@ bool BankShopSystem::GetDisableAds(const std::string& /*packId*/) {
 }
 
 bool BankShopSystem::GetBeginnerKit(const std::string& packId) {
-    const int id = GetPurchaseId(packId);
-    const auto kit = FindPack(id);
+    const auto kit = FindPack(GetPurchaseId(packId));
     if (!kit)
         return false;
-    GiveTackle(*kit);
-    GiveCollectionItems(*kit);
-    SaveSystem::Save();
-    OrvexSDK::Analytics()->ReachGoal("NewbieKit" + std::to_string(id - 100));
+    GiveKit(*kit);
     PackGrants::AddToDonater(kit->Price);
+    return true;
+}
+
+void BankShopSystem::GiveKit(const PurchaseItem& kit) {
+    GiveTackle(kit);
+    GiveCollectionItems(kit);
+    SaveSystem::Save();
+    OrvexSDK::Analytics()->ReachGoal("NewbieKit" + std::to_string(kit.Id - 100));
     Saved().BeginnerKit = true;
     Players::SetValue("beginer_kit", true);
     OnBeginnerKitPurchased();
-    return true;
 }
 
 void BankShopSystem::GiveTackle(const PurchaseItem& kit) {
@@ -178,7 +181,8 @@ void BankShopSystem::GiveCollectionItems(const PurchaseItem& kit) {
 }
 
 void BankShopSystem::DrawCollectionItems(const RandomCollectionReward& reward) {
-    const auto* items = Cloud::Instance()->Table<game::Collections>().GetItemsFromCollection(reward.CollectionId);
+    const auto* items =
+        Cloud::Instance()->Table<game::Collections>().GetItemsFromCollection(reward.CollectionId);
     if (!items || items->empty()) {
         engine::Log::Warning("[BankShopSystem] Collection with ID " + std::to_string(reward.CollectionId) +
                              " not found or is empty.");

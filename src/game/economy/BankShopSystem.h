@@ -50,6 +50,8 @@ public:
 
     /// A pack has been paid: gives its goods. Not while the older windows are in use: see `AdSystem`.
     void GetPurchases(const std::string& packId);
+    /// All that a kit holds, for the newer and the older windows.
+    void GiveKit(const PurchaseItem& kit);
     /// 0 when it is no number.
     [[nodiscard]] static int GetPurchaseId(const std::string& packId);
 

@@ -181,6 +181,12 @@ FishSales::Sale FishSales::FishSaleTarget(int row) {
     return {amount, 1};
 }
 
+int FishSales::OrderedFish(int position) {
+    const auto& saved = Saved();
+    const int rows[] = {saved.FishTarget1, saved.FishTarget2, saved.FishTarget3, saved.FishTarget4};
+    return rows[position - 1];
+}
+
 void FishSales::CreateNewTargetFish(int position) {
     const int row =
         engine::Scene::Current()->GetRandom().Range(1, FishingSystem::Instance()->Fishes().Rows());

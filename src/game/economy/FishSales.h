@@ -28,11 +28,12 @@ public:
     Sale SellExpensiveFishes();
     Sale SellCheapFishes();
 
-    /// Orders name their species by its row in the fish table, counted from 1.
+    /// Orders name their species by its row in the fish table, counted from 1. There are four, from 1 to 4.
+    [[nodiscard]] static int OrderedFish(int position);
     [[nodiscard]] int GetTargetPrice(int row) const;
     /// Sells one fish; a count of 0 when there is none to sell.
     Sale FishSaleTarget(int row);
-    /// Draws a new species for one of the four orders (1 to 4).
+    /// Draws a new species for one of the orders.
     void CreateNewTargetFish(int position);
     [[nodiscard]] bool IsHaveFishTarget(int row) const;
     [[nodiscard]] bool IsHaveFishTarget(const std::string& fishName) const;

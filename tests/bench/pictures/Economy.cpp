@@ -1,6 +1,12 @@
 #include "bench/pictures/Pictures.h"
 
 #include "engine/ui/ListView.h"
+#include "game/economy/ui/BankWindow.h"
+#include "game/economy/ui/BuyingEquipmentWindow.h"
+#include "game/economy/ui/FishSaleWindow.h"
+#include "game/economy/ui/RookieKitsWindow.h"
+#include "game/world/ui/BaseUI.h"
+#include "game/world/ui/UISystem.h"
 
 namespace game::test {
 namespace {
@@ -15,6 +21,18 @@ std::function<void(ScreenScene&)> Category(const char* button, int row) {
     return [=](ScreenScene& game) {
         game.Click(button);
         game.Click(*dynamic_cast<engine::ListView&>(game.Shown("shop-item-categories-listview")).RowAt(row));
+    };
+}
+
+/// A window of the older base.
+template <typename Window>
+std::function<void(ScreenScene&)> Older() {
+    return [](ScreenScene& game) {
+        game.UseOlderWindows();
+        auto& base = *UISystem::Instance()->BaseUI();
+        base.Object().SetActive(true);
+        base.Window<Window>().Show();
+        game.Wait(1);
     };
 }
 
@@ -51,6 +69,15 @@ const Pictures kPictures{
          game.Click(*game.Shown("shop-scroll-view").FindAll("shop-panel").at(1)->Find("shop-cell"));
      }},
     {"kits", Menu("beginner-kit-button")},
+    {"older-bank", Older<BankWindow>()},
+    {"older-bank-silver",
+     [](ScreenScene& game) {
+         Older<BankWindow>()(game);
+         game.Click("bkc-btn-silver");
+     }},
+    {"older-kits", Older<RookieKitsWindow>()},
+    {"older-tackle-shop", Older<BuyingEquipmentWindow>()},
+    {"older-fish-sale", Older<FishSaleWindow>()},
     {"older-backpack", OpenOlderBackpack},
     {"older-backpack-repair",
      [](ScreenScene& game) {

@@ -6,6 +6,7 @@
 #include "game/core/Utils.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/EquipmentKinds.h"
+#include "game/economy/ui/ShownEquipment.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -15,23 +16,6 @@
 
 namespace game::UI::UIWindows::Scripts {
 namespace {
-
-/// In the order of the equipment tables.
-constexpr ItemsWindowView::Category kCategories[] = {
-    {"Float rods", "fishing-rod"},
-    {"Spinning rods", "fishing-rod"},
-    {"Bottom rods", "fishing-rod"},
-    {"Reels", "fishing-reel"},
-    {"Line", "fishing-reel (1)"},
-    {"Hooks", "fishing-hook"},
-    {"Leashes", "leash"},
-    {"Feeders", "feeder"},
-    {"Baits", "earthw"},
-    {"Spinning baits", "fishing-baits (1)"},
-    {"Accessories", "fishing-net (2)"},
-    {"Exclusive rods", "fishing-rod"},
-    {"Exclusive reels", "fishing-reel (2)"},
-};
 
 constexpr int kGoldOnly = -1;
 constexpr double kNoticeStart = 0.1;
@@ -44,26 +28,6 @@ EquipmentTable TableOf(int category) {
 
 std::string GoldText(float gold) {
     return OrvexSDK::Culture().Format(gold);
-}
-
-std::string ShownName(int category, const ShopValuesData& row) {
-    switch (TableOf(category)) {
-    case EquipmentTable::Baits:
-    case EquipmentTable::Accessories:
-        return LocalText(row.Name);
-    case EquipmentTable::SpinningBaits:
-        return row.GetSpinningBaitName();
-    default:
-        return row.Name;
-    }
-}
-
-SpriteRef PictureOf(int category, const ShopValuesData& row) {
-    const auto& assets = *AssetsSystem::Instance();
-    // Keep nets are drawn by size: "Keepnet Small".
-    if (TableOf(category) == EquipmentTable::Accessories)
-        return assets.GetSpriteByNameCompare(row.Name.substr(row.Name.find(' ') + 1));
-    return assets.GetSpriteByName(row.Name);
 }
 
 std::string ValueText(int category, const ShopValuesData& row) {
@@ -93,12 +57,12 @@ std::string InfoText(int category, const ShopValuesData& row) {
 } // namespace
 
 EquipmentShopView::EquipmentShopView(engine::Element& root)
-    : ItemsWindowView(root, "Purchase of equipment", "Category", kCategories) {}
+    : ItemsWindowView(root, "Purchase of equipment", "Category", ShownEquipment::Categories()) {}
 
 void EquipmentShopView::RegisterCallbacks() {
     ItemsWindowView::RegisterCallbacks();
-    silverButton->OnClick(this, [this] { Buy(Money::Silver); });
-    goldButton->OnClick(this, [this] { Buy(Money::Gold); });
+    UtilsUI::OnPayingClick(*silverButton, *this, [this] { Buy(Money::Silver); });
+    UtilsUI::OnPayingClick(*goldButton, *this, [this] { Buy(Money::Gold); });
     UtilsUI::SetPickingModeIgnoreRecursive(notifications.Get());
 }
 
@@ -121,8 +85,8 @@ void EquipmentShopView::AddItemCell(const ShopValuesData& row) {
     frame.AddClass("shop-item-cell-img-bg");
     auto& image = frame.Add<engine::Element>();
     image.AddClass("shop-item-cell-img");
-    image.SetBackgroundImage(PictureOf(category, row));
-    cell.Add<engine::Label>(ShownName(category, row), "shop-item-cell-label");
+    image.SetBackgroundImage(ShownEquipment::Picture(category, row));
+    cell.Add<engine::Label>(ShownEquipment::Name(category, row), "shop-item-cell-label");
     cell.Add<engine::Label>(InfoText(category, row), "shop-item-cell-label shop-item-cell-info");
 
     const bool isForGold = row.Price == kGoldOnly;
@@ -140,8 +104,8 @@ void EquipmentShopView::ShowItem(int index) {
     const auto* row = FindEquipment(category, index);
     if (!row)
         return;
-    previewImage->SetBackgroundImage(PictureOf(category, *row));
-    previewName->SetText(ShownName(category, *row));
+    previewImage->SetBackgroundImage(ShownEquipment::Picture(category, *row));
+    previewName->SetText(ShownEquipment::Name(category, *row));
     previewStats->SetText(ValueText(category, *row));
     previewDescription->SetText(EscapeText(category, *row) + row->GetDescription(category) +
                                 ShopValuesData::GetCanSetDescription(category) + "\n");
@@ -170,7 +134,7 @@ void EquipmentShopView::Buy(Money money) {
                                                  : shop.BuyItemGold(category, SelectedItem());
     if (!isBought)
         return;
-    std::string name = ShownName(category, *row);
+    std::string name = ShownEquipment::Name(category, *row);
     if (TableOf(category) == EquipmentTable::Baits || TableOf(category) == EquipmentTable::Accessories)
         name += " " + std::to_string(row->ChangedValue) + " " + LocalText("pcs");
     OnZelenBuyed();

@@ -37,13 +37,6 @@ constexpr Variant kVariants[] = {
      "psilver", &FishCage::GetFishCountAll, &FishSales::SellCheapFishes},
 };
 
-/// The fish table's row that an order asks for.
-int OrderRow(int slot) {
-    const auto& stored = OrvexSDK::Saves()->StoredData;
-    const int rows[] = {stored.FishTarget1, stored.FishTarget2, stored.FishTarget3, stored.FishTarget4};
-    return rows[slot - 1];
-}
-
 std::string Description(const Variant& variant) {
     const auto text = LocalText;
     const int count = (LocalPlayer().FishCage().*variant.count)();
@@ -61,7 +54,8 @@ void FishSalesView::RegisterCallbacks() {
     for (std::size_t i = 0; i < variants.size() && i < std::size(kVariants); ++i)
         variants[i].OnClick(this, [this, i] { Sell(i); });
     for (std::size_t i = 0; i < orders.size(); ++i)
-        orders[i].OnClick(this, [this, slot = static_cast<int>(i) + 1] { FulfilOrder(slot); });
+        UtilsUI::OnPayingClick(orders[i], *this,
+                               [this, slot = static_cast<int>(i) + 1] { FulfilOrder(slot); });
 }
 
 void FishSalesView::Created() {
@@ -97,7 +91,7 @@ void FishSalesView::SetVariationSells() {
 
 void FishSalesView::SetTargetFishSells() {
     for (std::size_t i = 0; i < orders.size(); ++i) {
-        const int row = OrderRow(static_cast<int>(i) + 1);
+        const int row = FishSales::OrderedFish(static_cast<int>(i) + 1);
         SetTargetFishSell(orders[i], FishingSystem::Instance()->GetFishNameByIndex(row),
                           Game::Instance()->FishSales().GetTargetPrice(row));
     }
@@ -127,7 +121,7 @@ void FishSalesView::Sell(std::size_t variant) {
 
 void FishSalesView::FulfilOrder(int slot) {
     auto& sales = Game::Instance()->FishSales();
-    const int row = OrderRow(slot);
+    const int row = FishSales::OrderedFish(slot);
     if (!sales.IsHaveFishTarget(row))
         return;
     sales.FishSaleTarget(row);

@@ -1,30 +1,27 @@
 #include "game/economy/ui/ShopContentElements.h"
 
-#include "game/ui/components/TextCell.h"
-
 namespace game::UI::Components {
 namespace {
 
-constexpr char kRow[] = "flex-direction: row; align-items: center; height: 64px; border-width: 1px";
-const std::string kText = "text-align: center; font-size: 24px; font-weight: bold; color: rgb(131, 92, 57);";
+engine::Label& AddText(engine::Element& row, const char* classes) {
+    auto& label = row.Add<engine::Label>("", classes);
+    label.SetPicking(engine::Picking::Ignore);
+    return label;
+}
 
 } // namespace
 
 ShopContentTypeElement::ShopContentTypeElement()
-    : TypeImage(Add<Element>()), TypeName(AddTextCell(*this, kText + "width: 300px", "TypeName")) {
-    TypeImage.SetInlineStyle("margin-left: 5px; width: 55px; height: 55px; background-size: contain;"
-                             "background-tint: rgb(131, 92, 57)");
+    : TypeImage(Add<Element>()), TypeName(AddText(*this, "shop-item-category-label")) {
+    TypeImage.AddClass("shop-item-category-img");
     TypeImage.SetPicking(engine::Picking::Ignore);
-    SetInlineStyle(kRow);
-    AddClass("shop-type-listview");
+    AddClass("older-type cursor-b");
 }
 
 ShopContentValueElement::ShopContentValueElement()
-    : ValueName(AddTextCell(*this, kText + "width: 40%", "TypeName")),
-      ValueChanged(AddTextCell(*this, kText + "width: 30%", "ValueChanged")),
-      ValuePrice(AddTextCell(*this, kText + "width: 30%", "ValuePrice")) {
-    SetInlineStyle(kRow);
-    AddClass("shop-type-listview");
+    : ValueName(AddText(*this, "older-value older-value-name")), ValueChanged(AddText(*this, "older-value")),
+      ValuePrice(AddText(*this, "older-value")) {
+    AddClass("older-value-row cursor-b");
 }
 
 void ShopContentValueElement::ReadAttributes(const engine::Attributes& attributes) {

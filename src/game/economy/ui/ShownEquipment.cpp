@@ -1,0 +1,55 @@
+#include "game/economy/ui/ShownEquipment.h"
+
+#include "game/core/AssetsSystem.h"
+#include "game/core/Shortcuts.h"
+
+namespace game {
+namespace {
+
+constexpr ItemsWindowView::Category kCategories[] = {
+    {"Float rods", "fishing-rod"},
+    {"Spinning rods", "fishing-rod"},
+    {"Bottom rods", "fishing-rod"},
+    {"Reels", "fishing-reel"},
+    {"Line", "fishing-reel (1)"},
+    {"Hooks", "fishing-hook"},
+    {"Leashes", "leash"},
+    {"Feeders", "feeder"},
+    {"Baits", "earthw"},
+    {"Spinning baits", "fishing-baits (1)"},
+    {"Accessories", "fishing-net (2)"},
+    {"Exclusive rods", "fishing-rod"},
+    {"Exclusive reels", "fishing-reel (2)"},
+};
+
+EquipmentTable TableOf(int category) {
+    return static_cast<EquipmentTable>(category);
+}
+
+} // namespace
+
+std::span<const ItemsWindowView::Category> ShownEquipment::Categories() {
+    return kCategories;
+}
+
+std::string ShownEquipment::Name(int category, const ShopValuesData& row) {
+    switch (TableOf(category)) {
+    case EquipmentTable::Baits:
+    case EquipmentTable::Accessories:
+        return LocalText(row.Name);
+    case EquipmentTable::SpinningBaits:
+        return row.GetSpinningBaitName();
+    default:
+        return row.Name;
+    }
+}
+
+SpriteRef ShownEquipment::Picture(int category, const ShopValuesData& row) {
+    const auto& assets = *AssetsSystem::Instance();
+    // Keep nets are drawn by size: "Keepnet Small".
+    if (TableOf(category) == EquipmentTable::Accessories)
+        return assets.GetSpriteByNameCompare(row.Name.substr(row.Name.find(' ') + 1));
+    return assets.GetSpriteByName(row.Name);
+}
+
+} // namespace game
