@@ -89,7 +89,9 @@ SvgDrawing DrawKit(int kit) {
 
 SvgDrawing DrawRareFish() {
     return Together({{Fish("Карп кои"), {-12, 14, 124, 74}, -8},
-                     {DrawIcon("sparkles", tone::kGold), {0, 0, 40, 40}},
+                     {DrawSparkle(), {2, 2, 38, 38}},
+                     {DrawSparkle(), {34, -4, 26, 26}},
+                     {DrawSparkle(), {74, 6, 22, 22}},
                      {DrawCoin(Metal::Gold), {64, 64, 34, 34}}});
 }
 SvgDrawing DrawBigFish() {

@@ -1,10 +1,12 @@
 #include "bench/pictures/Pictures.h"
 
 #include "engine/ui/ListView.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/ui/BankWindow.h"
 #include "game/economy/ui/BuyingEquipmentWindow.h"
 #include "game/economy/ui/FishSaleWindow.h"
 #include "game/economy/ui/RookieKitsWindow.h"
+#include "game/platform/StoredData.h"
 #include "game/world/ui/BaseUI.h"
 #include "game/world/ui/UISystem.h"
 
@@ -69,6 +71,16 @@ const Pictures kPictures{
          game.Click(*game.Shown("shop-scroll-view").FindAll("shop-panel").at(1)->Find("shop-cell"));
      }},
     {"kits", Menu("beginner-kit-button")},
+    {"kits-sets",
+     [](ScreenScene& game) {
+         Saved().BeginnerKit = true;
+         Tab("beginner-kit-button", 1)(game);
+     }},
+    {"bank-vip-help",
+     [](ScreenScene& game) {
+         Tab("bank-button", 2)(game);
+         game.Click(*game.Shown("shop-scroll-view").FindAll("shop-panel-help").at(2));
+     }},
     {"older-bank", Older<BankWindow>()},
     {"older-bank-silver",
      [](ScreenScene& game) {

@@ -101,13 +101,15 @@ TEST(EconomyBank, PacksGiveWhatTheyPromise) {
         int silver;
         int vipDays;
         float olderGold;
+        int olderSilver;
         int olderVipDays;
     };
     constexpr Case kCases[]{
-        {"1", 5, 0, 0, 5, 0},       {"2", 11, 0, 0, 10.5F, 0},   {"07", 500, 0, 0, 500, 0},
-        {"8", 1040, 0, 0, 1040, 0}, {"9", 0, 0, 0, 0, 0},        {"52", 0, 0, 7, 0, 7},
-        {"55", 0, 0, 365, 0, 0},    {"201", 10, 2000, 3, 10, 3}, {"202", 0, 0, 0, 0, 0},
-        {"150", 0, 0, 0, 0, 0},     {"gold", 0, 0, 0, 0, 0},     {"105", 0, 6000, 0, 0, 0}};
+        {"1", 5, 0, 0, 5, 0, 0},         {"2", 11, 0, 0, 10.5F, 0, 0},      {"07", 500, 0, 0, 500, 0, 0},
+        {"8", 1040, 0, 0, 1040, 0, 0},   {"9", 0, 0, 0, 0, 0, 0},           {"52", 0, 0, 7, 0, 0, 7},
+        {"55", 0, 0, 365, 0, 0, 0},      {"201", 10, 2000, 3, 10, 2000, 3}, {"202", 0, 0, 0, 0, 0, 0},
+        {"150", 0, 0, 0, 0, 0, 0},       {"gold", 0, 0, 0, 0, 0, 0},        {"102", 0, 0, 0, 0, 1000, 0},
+        {"105", 0, 6000, 0, 0, 6000, 0}, {"113", 0, 2000, 0, 0, 0, 0}};
     for (const bool isOlder : {false, true}) {
         EconomyScene game;
         if (isOlder)
@@ -118,7 +120,7 @@ TEST(EconomyBank, PacksGiveWhatTheyPromise) {
             EconomyScene::Saved().VIPStatusDurationTime = 0;
             StoreSystem::Instance()->OnPackObtained(test.id);
             EXPECT_EQ(EconomyScene::Player().Gold(), isOlder ? test.olderGold : test.gold);
-            EXPECT_EQ(EconomyScene::Player().Money(), isOlder && test.silver != 2000 ? 0 : test.silver);
+            EXPECT_EQ(EconomyScene::Player().Money(), isOlder ? test.olderSilver : test.silver);
             EXPECT_EQ(EconomyScene::Saved().VIPStatusDurationTime,
                       isOlder ? test.olderVipDays : test.vipDays);
         }

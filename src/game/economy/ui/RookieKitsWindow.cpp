@@ -53,8 +53,11 @@ void RookieKitsWindow::ShowKit(engine::Element& panel, int number, const Purchas
     };
     std::string tackle, more;
     const auto contents = DescribeKit(kit);
-    for (std::size_t i = 0; i < contents.size(); ++i)
-        (i < kTackleLines ? tackle : more) += (i < kTackleLines ? "✓ " : "+ ") + contents[i].text + "\n";
+    for (std::size_t i = 0; i < contents.size(); ++i) {
+        const bool isTackle = i < kTackleLines;
+        std::string& text = isTackle ? tackle : more;
+        text += (text.empty() ? "" : "\n") + std::string(isTackle ? "✓ " : "+ ") + contents[i].text;
+    }
     write("rk-name-label", std::to_string(number) + ". " + LocalText(kit.Name));
     write("rk-bonus-label", tackle);
     write("rk-more-bonus-label", more);
