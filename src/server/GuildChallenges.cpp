@@ -111,6 +111,7 @@ void Finish(World& world, std::int64_t guildId, std::int64_t number) {
     } else { // stays above its target: that is how the game knows that the week's work is done
         world.Data().Run("UPDATE guilds SET challenge_value = ? WHERE id = ?", challenge.target + 1, guildId);
     }
+    TellMembers(world, guildId);
 }
 
 void Count(World& world, std::int64_t playerId, const std::function<double(const Challenge&)>& share) {

@@ -61,6 +61,7 @@ void Reward(World& world, std::int64_t playerId, const engine::Json& task) {
                   "|TargetName:" + text("target_name") + "|FishName:" + text("fish_name") +
                   "|Weight:" + text("weight") + "|Count:" + text("count") + "|Reward:" + text("reward") +
                   ") (+" + text("reward") + " очков)");
+    TellMembers(world, guildId);
 }
 
 } // namespace

@@ -98,6 +98,12 @@ void TellOwnGuild(World& world, std::int64_t playerId) {
     world.Send(*session, CloudMessage(20, answer));
 }
 
+void TellMembers(World& world, std::int64_t guildId) {
+    if (guildId != 0)
+        world.SendWhere([&](const Session& session) { return GuildOf(world, session.playerId) == guildId; },
+                        {16, 4, GuildObject(world, guildId)});
+}
+
 void EndMembership(World& world, std::int64_t playerId) {
     const std::int64_t guildId = GuildOf(world, playerId);
     world.Data().Run("DELETE FROM guild_members WHERE player_id = ?", playerId);

@@ -29,6 +29,9 @@ void AddGuildNews(World& world, std::int64_t guildId, const std::string& text);
 /// Gives the player the guild's present state, or tells that there is none.
 void TellOwnGuild(World& world, std::int64_t playerId);
 
+/// The same for all its members who are here, after something has changed.
+void TellMembers(World& world, std::int64_t guildId);
+
 /// Who stands next leads a guild that has lost its creator; the last member takes the guild along.
 void EndMembership(World& world, std::int64_t playerId);
 

@@ -1,6 +1,7 @@
 #include "server/World.h"
 
 #include "server/HandledMessages.h"
+#include "server/Neighbours.h"
 #include "server/SchemaUpdate.h"
 
 #include <algorithm>
@@ -14,6 +15,8 @@ World::World(const ServerOptions& options, Sender send)
     if (options.time)
         SetTime(*options.time);
     ForgetOldMessages(*this);
+    if (options.hasNeighbours && database_.Row("SELECT id FROM players LIMIT 1").is_null())
+        MoveIn(*this);
 }
 
 void World::SetTime(engine::DateTime utc) {

@@ -8,6 +8,7 @@
 #include "game/fishing/Fishes.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildDailyTasks.h"
+#include "game/guild/Guild.h"
 #include "game/guild/Guilds.h"
 #include "game/profile/Collections.h"
 #include "game/profile/Settings.h"

@@ -1,21 +1,35 @@
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 namespace {
 
 Scene* current = nullptr;
 
+/// While a scene works, it is the current one: several games can run side by side.
+class Working {
+public:
+    explicit Working(Scene* scene) : before_(std::exchange(current, scene)) {}
+    ~Working() { current = before_; }
+    Working(const Working&) = delete;
+    Working& operator=(const Working&) = delete;
+
+private:
+    Scene* before_;
+};
+
 } // namespace
 
 Scene::Scene(SceneServices services)
-    : services_(std::move(services)), tweens_(clock_), root_(std::make_unique<SceneObject>(*this, "root", nullptr)),
-      previous_(current) {
+    : services_(std::move(services)), tweens_(clock_),
+      root_(std::make_unique<SceneObject>(*this, "root", nullptr)), previous_(current) {
     current = this;
 }
 
 Scene::~Scene() {
+    current = this;
     tweens_.KillAll();
     // Later objects may use earlier ones to their end.
     for (auto child = root_->children_.size(); child > 0; --child)
@@ -26,7 +40,9 @@ Scene::~Scene() {
     current = previous_;
 }
 
-Scene* Scene::Current() { return current; }
+Scene* Scene::Current() {
+    return current;
+}
 
 void Scene::Build(const std::function<void(Scene&)>& build) {
     isBuilding_ = true;
@@ -35,9 +51,12 @@ void Scene::Build(const std::function<void(Scene&)>& build) {
     StartNew();
 }
 
-SceneObject& Scene::AddObject(std::string name) { return root_->AddChild(std::move(name)); }
+SceneObject& Scene::AddObject(std::string name) {
+    return root_->AddChild(std::move(name));
+}
 
 void Scene::Advance(double realSeconds) {
+    const Working working(this);
     clock_.Advance(realSeconds);
     queue_.Run();
     StartNew();

@@ -1,13 +1,16 @@
 #include "game/Features.h"
 
 #include "engine/scene/Scene.h"
-#include "game/core/Shortcuts.h"
+#include "engine/ui/ElementTypes.h"
 #include "game/guild/GuildDailyTasks.h"
 #include "game/guild/GuildMap.h"
-#include "game/guild/GuildRequests.h"
+#include "game/guild/GuildSystem.h"
 #include "game/guild/Guilds.h"
+#include "game/guild/ui/GuildFlagElement.h"
+#include "game/guild/ui/GuildInvitePanel.h"
+#include "game/guild/ui/GuildView.h"
+#include "game/guild/ui/GuildWindow.h"
 #include "game/net/Cloud.h"
-#include "game/platform/StoredData.h"
 #include "game/ui/framework/Screens.h"
 
 namespace game {
@@ -26,23 +29,19 @@ void AddTables(Cloud& cloud) {
 }
 
 void AddScreens(Screens& screens) {
-    screens.AddClosedView("GuildScreen", "Guild");
-    screens.AddClosedView("GuildInviteScreen", "Guild");
-    screens.AddMenuButton({"guild-button",
-                           "Guild",
-                           "IconGuild",
-                           [] {
-                               Guilds::GetGuild(Saved().GuildId);
-                               Screens::Opening("GuildScreen")();
-                           },
-                           {}});
+    screens.AddStyles("styles/guild.css");
+    engine::ElementTypes::Add<GuildFlagElement>("UI.Components.GuildFlag");
+    screens.AddView<GuildView>();
+    screens.AddView<GuildInvitePanel>();
+    screens.AddWindow<GuildWindow>(OlderScreen::Water, EscapeKey::Closes);
+    screens.AddMenuButton({"guild-button", "Guild", "IconGuild", [] { GuildView::Open(); }, {}});
 }
 
 } // namespace
 
 void AddGuild(engine::Scene& scene) {
     AddTables(*Cloud::Instance());
-    scene.Add<GuildRequests>("GuildRequests");
+    scene.Add<GuildSystem>("GuildSystem");
     AddScreens(*Screens::Instance());
 }
 

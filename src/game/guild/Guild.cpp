@@ -1,10 +1,34 @@
 #include "game/guild/Guild.h"
 
 #include "game/core/RecordJson.h"
+#include "game/core/Shortcuts.h"
+#include "game/guild/GuildMap.h"
+#include "game/guild/GuildSystem.h"
+#include "game/net/Cloud.h"
+#include "game/platform/StoredData.h"
+#include "game/world/Base.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Location.h"
+#include "game/world/Player.h"
 
 #include <algorithm>
+#include <array>
+#include <optional>
 
 namespace game {
+namespace {
+
+constexpr int kWatersOfBase = 3;
+
+/// Of a water of the player's base; nothing when nobody owns it.
+std::optional<int> OwnerOf(int location) {
+    const auto* base = LocalPlayer().CurrentBase;
+    const auto* owner =
+        base ? Cloud::Instance()->Table<GuildMap>().GetLocationOwner(base->Id, location) : nullptr;
+    return owner ? std::optional(owner->OwnerGuildId) : std::nullopt;
+}
+
+} // namespace
 
 using engine::Json;
 using engine::json::At;
@@ -43,18 +67,6 @@ void GuildMembership::GetData(const Json& member) {
     LastEntrance = ToText(At(member, "last_entrance"));
 }
 
-void GuildWeeklyTask::GetData(const Json& task) {
-    Type = static_cast<GuildWeeklyTaskType>(ToInt(At(task, "type_id")));
-    WeightLessThan = ToFloat(At(task, "weight_less_than"));
-    WeightMoreThan = ToFloat(At(task, "weight_more_than"));
-    Weight = ToFloat(At(task, "weight"));
-    MinWeight = ToFloat(At(task, "min_weight"));
-    MaxWeight = ToFloat(At(task, "max_weight"));
-    Count = ToInt(At(task, "count"));
-    Reward = ToInt(At(task, "reward"));
-    CurrentValue = ToFloat(At(task, "current_value"));
-}
-
 void Guild::GetData(const Json& guild) {
     const Json& info = At(At(guild, "info"), 0);
     Id = ToInt(At(info, "id"));
@@ -66,7 +78,9 @@ void Guild::GetData(const Json& guild) {
     Rank = ToInt(At(info, "target_player_level"));
     GuildPoints = ToInt(At(info, "points"));
     Balance = ToInt(At(info, "balance"));
-    Place = ToInt(At(info, "place"));
+    const auto* system = GuildSystem::Instance();
+    const auto* ranked = system ? system->FindRanked(Id) : nullptr; // what the player has seen last
+    Place = ranked ? ranked->Position : ToInt(At(info, "place"));
     MaxPlayers = ToInt(At(info, "max_players"));
     LastMessages.clear();
     FromJson(At(info, "last_messages"), LastMessages);
@@ -78,14 +92,64 @@ void Guild::GetData(const Json& guild) {
         Memberships.push_back(std::make_shared<GuildMembership>());
         Memberships.back()->GetData(member);
     }
-    SortedByPointsMemberships = Memberships;
-    std::stable_sort(SortedByPointsMemberships.begin(), SortedByPointsMemberships.end(),
-                     [](const auto& a, const auto& b) { return a->GuildPoints > b->GuildPoints; });
+    SortMembers();
 
     const Json& task = At(At(guild, "weeklyTask"), 0);
     WeeklyTask = std::make_shared<GuildWeeklyTask>();
     WeeklyTask->GetData(task);
     WeeklyTaskNum = ToInt(At(task, "id"));
+}
+
+void Guild::SortMembers() {
+    SortedByPointsMemberships = Memberships;
+    std::stable_sort(SortedByPointsMemberships.begin(), SortedByPointsMemberships.end(),
+                     [](const auto& a, const auto& b) { return a->GuildPoints > b->GuildPoints; });
+}
+
+Guild Guild::Copy() const {
+    Guild copy = *this;
+    for (auto& member : copy.Memberships)
+        member = std::make_shared<GuildMembership>(*member);
+    copy.SortMembers();
+    return copy;
+}
+
+int Guild::GetRole(const std::string& playerId) const {
+    const auto member = std::find_if(Memberships.begin(), Memberships.end(),
+                                     [&](const auto& entry) { return entry->PlayerId == playerId; });
+    return member == Memberships.end() ? -1 : (*member)->PlayerRole;
+}
+
+bool Guild::IsCurrentUserCanEditingGuildData() const {
+    return GetRole(Saved().UserUniqueId) == kCreatorRole;
+}
+
+int Guild::GetRewardValue(SkillType skill) const {
+    struct Bonus {
+        SkillType skill;
+        std::array<int, 4> percent; // bronze to platinum
+    };
+    constexpr Bonus kBonuses[] = {{SkillType::Tasty_bait, {1, 2, 3, 5}},
+                                  {SkillType::Merchant, {0, 2, 3, 5}},
+                                  {SkillType::Traveler, {1, 1, 1, 3}},
+                                  {SkillType::Professional, {0, 0, 1, 3}}};
+    const auto tier = static_cast<std::size_t>(GuildSystem::GetPercentileType(Percentile));
+    for (const Bonus& bonus : kBonuses)
+        if (bonus.skill == skill)
+            return bonus.percent[tier];
+    return 0;
+}
+
+bool Guild::IsGuildBaseOwner() const {
+    for (int location = 1; location <= kWatersOfBase; ++location)
+        if (OwnerOf(location) != Id)
+            return false;
+    return true;
+}
+
+bool Guild::IsGuildLocationOwner() const {
+    const auto* location = LocalPlayer().CurrentLocation;
+    return location && OwnerOf(location->Id) == Id;
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Json.h"
+#include "game/guild/GuildWeeklyTask.h"
 #include "game/records/Enums.h"
 
 #include <memory>
@@ -10,6 +11,8 @@
 namespace game {
 
 enum class GuildInviteType { InviteOnly = 0, Level = 1 };
+/// How a guild stands among all others.
+enum class GuildPercentileType { Bronze, Silver, Gold, Platinum };
 
 /// An emblem on two patterns in four colours, as `#RRGGBBAA`.
 struct GuildFlag {
@@ -32,39 +35,13 @@ struct GuildMembership {
     int PlayerLevel = 0;
     game::PlayerTitle PlayerTitle{};
     std::string PlayerId;
-    int PlayerRole = 0; // 0 is the creator
+    int PlayerRole = 0; // position in `GuildSystem::Roles`
     int GuildPoints = 0;
     int DonateGold = 0;
     float WeeklyTaskProgression = 0;
     std::string LastEntrance;
 
     void GetData(const engine::Json& member);
-};
-
-enum class GuildWeeklyTaskType {
-    CatchFishCount = 0,
-    CatchFishWeight = 1,
-    UseBaitsCount = 2,
-    CatchFishWeightLessThan = 3,
-    CatchFishMinMaxWeight = 4,
-    CatchFishWeightMoreThan = 5,
-    CatchFishCountFloater = 6,
-    CatchFishCountBottom = 7,
-    CatchFishCountSpinning = 8
-};
-
-struct GuildWeeklyTask {
-    GuildWeeklyTaskType Type{};
-    float WeightLessThan = 0;
-    float WeightMoreThan = 0;
-    float Weight = 0;
-    float MinWeight = 0;
-    float MaxWeight = 0;
-    int Count = 0;
-    int Reward = 0;
-    float CurrentValue = 0;
-
-    void GetData(const engine::Json& task);
 };
 
 struct GuildLeaderboardData {
@@ -101,9 +78,36 @@ struct Guild {
 
     /// Gold that founding a guild costs.
     static constexpr float kPrice = 20;
+    /// Of each upgrade.
+    static constexpr int kNewPlaces = 5;
+    static constexpr int kCreatorRole = 0;
 
     /// Fills this record from the server's guild object.
     void GetData(const engine::Json& guild);
+    /// With members of its own; the challenge stays the same one.
+    [[nodiscard]] Guild Copy() const;
+
+    /// -1 for somebody who is no member.
+    [[nodiscard]] int GetRole(const std::string& playerId) const;
+    [[nodiscard]] bool IsCurrentUserCanEditingGuildData() const;
+    /// The bonus in percent that members get on a skill.
+    [[nodiscard]] int GetRewardValue(SkillType skill) const;
+    /// Whether all three waters of the player's base are the guild's.
+    [[nodiscard]] bool IsGuildBaseOwner() const;
+    [[nodiscard]] bool IsGuildLocationOwner() const;
+    /// Of five more places, from the guild's gold.
+    [[nodiscard]] int GetGuildUpgradePrice() const { return MaxPlayers * 4 + 20; }
+
+    // --- what the player does in the own guild. `GuildSystem` tells what came of it. ---
+    void Donate(int gold);
+    void Upgrade();
+    /// The last one takes the guild along. This record is empty afterwards.
+    void Leave();
+    static void InviteToGuild(const std::string& playerId);
+    static void SendGuildUsedBait();
+
+    /// The list by points follows the list of members.
+    void SortMembers();
 };
 
 } // namespace game

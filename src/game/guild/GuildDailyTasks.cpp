@@ -20,7 +20,9 @@ namespace {
 constexpr int kEmptySlot = 1; // the kinds of tasks come after it
 constexpr int kFirstType = 2;
 
-GuildTask ReadTask(const Json& row) {
+} // namespace
+
+GuildTask GuildDailyTasks::ReadTask(const Json& row) {
     GuildTask task;
     const int type = ToInt(At(row, "task_type"), kEmptySlot);
     if (type == kEmptySlot) {
@@ -39,8 +41,6 @@ GuildTask ReadTask(const Json& row) {
     task.IsComplete = engine::json::ToBool(At(row, "is_completed"));
     return task;
 }
-
-} // namespace
 
 void GuildDailyTasks::DataHandler(const Json& rows) {
     auto& slots = Saved().ActiveTasks;

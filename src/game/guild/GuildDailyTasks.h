@@ -9,6 +9,8 @@ namespace game::GameLogic::Clouds::Tables {
 class GuildDailyTasks : public ICloudHandler {
 public:
     void DataHandler(const engine::Json& rows) override;
+    /// Of the player's slots and of the day's board alike.
+    static GuildTask ReadTask(const engine::Json& row);
 
     /// `slot` counts from 0.
     static void UpdateValueTask(const GuildTask& task, int slot);

@@ -190,11 +190,20 @@ struct GuildTask {
     float CurrentValue = 0;
     bool IsComplete = false;
 
+    [[nodiscard]] bool IsEmptyTask() const { return Type == GuildTaskType::CatchFishCount && Count == 0; }
     void SetEmpty() {
         Type = GuildTaskType::CatchFishCount;
         Count = 0;
         IsComplete = false;
     }
+    [[nodiscard]] bool IsCompleted() const; // the target is reached
+    /// Pieces or kilograms.
+    [[nodiscard]] float Target() const;
+    /// The same task, however far it is.
+    [[nodiscard]] bool Equals(const GuildTask& other) const;
+    [[nodiscard]] std::string ToString() const;         // in lines, for a card
+    [[nodiscard]] std::string ToStringWithoutN() const; // in one line
+    [[nodiscard]] std::string ToLocGuildTask() const;   // in one line, with the progress
 
     template <typename Visitor>
     void Visit(Visitor&& visit) {

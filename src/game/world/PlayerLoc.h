@@ -1,8 +1,10 @@
 #pragma once
 
+#include "engine/base/Json.h"
 #include "game/records/Enums.h"
 
 #include <string>
+#include <vector>
 
 namespace game {
 
@@ -14,6 +16,9 @@ struct PlayerLoc {
     std::string UniqueId;
     int GuildId = 0;
     std::string PlayerPlatformId;
+
+    /// Highest level first.
+    static std::vector<PlayerLoc> ReadList(const engine::Json& entries);
 };
 
 } // namespace game

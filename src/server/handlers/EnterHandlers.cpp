@@ -135,7 +135,7 @@ void TellConfiguration(Request& request) {
     request.Answer({{"type", 24},
                     {"kind", 1},
                     {"config",
-                     {{"guildEmblemsCount", "100"},
+                     {{"guildEmblemsCount", "48"},
                       {"guildTournamentFishUpdateHours", std::to_string(kTournamentRoundHours)}}}});
 }
 

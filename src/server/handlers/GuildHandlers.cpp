@@ -229,10 +229,14 @@ void HandleMember(const Request& request) {
     }
 }
 
-} // namespace
+/// Questions change nothing, and a new guild has nobody else to tell.
+bool IsChange(const Request& request) {
+    const auto kind = static_cast<Kind>(request.Number(2));
+    return kind == Kind::Donate || kind == Kind::Player || kind == Kind::GuildUpgrade ||
+           (kind == Kind::Guild && static_cast<CRUDType>(request.Number(3)) == CRUDType::Update);
+}
 
-/// [23,20,kind,…]
-void HandleGuild(Request& request) {
+void Handle(const Request& request) {
     switch (static_cast<Kind>(request.Number(2))) {
     case Kind::Leaderboard:
         return TellRankingOfGuilds(request);
@@ -252,6 +256,17 @@ void HandleGuild(Request& request) {
     case Kind::DonateBad:
         return;
     }
+}
+
+} // namespace
+
+/// [23,20,kind,…]
+void HandleGuild(Request& request) {
+    const std::int64_t before = GuildOf(request.Game, request.Player());
+    Handle(request);
+    // Refused changes, too: the game has shown them already.
+    if (IsChange(request))
+        TellMembers(request.Game, before != 0 ? before : GuildOf(request.Game, request.Player()));
 }
 
 } // namespace server::handlers

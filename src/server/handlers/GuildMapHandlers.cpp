@@ -120,6 +120,12 @@ void CountForTournament(World& world, const Catch& caught) {
         caught.base, caught.location, RoundAt(world.UtcNow()), guildId);
 }
 
+void WinLastWeek(World& world, std::int64_t guildId, int base, int location) {
+    const std::int64_t round = (WeekNumber(world.UtcNow()) - 1) * kRoundsPerWeek;
+    world.Data().Run("INSERT OR IGNORE INTO tournament_catches VALUES(?, ?, ?, ?, 1)", base, location, round,
+                     guildId);
+}
+
 namespace handlers {
 
 /// [23,22,1,base from 0,location from 0]

@@ -2,7 +2,7 @@
 #include "game/fishing/Fishes.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildMap.h"
-#include "game/guild/Guilds.h"
+#include "game/guild/GuildSystem.h"
 #include "game/net/ServerMessages.h"
 #include "game/net/ServerRemoteConfig.h"
 #include "game/platform/ISaves.h"
@@ -156,7 +156,7 @@ TEST_F(NetMessages, GiveFishAndItemsNewIds) {
 }
 
 TEST_F(NetMessages, TellOfGuilds) {
-    auto& guilds = Cloud::Instance()->Table<Guilds>();
+    auto& guilds = *GuildSystem::Instance();
     Receive(R"({"t":23,"cloudType":20,"data":{"GuildCloudTypes":0,"CRUDType":2,"Data":[{"name":"A","id":4},
         {"name":"B","id":5,"emblem":3,"first_color":"#112233FF","points":7}]}})");
     ASSERT_EQ(guilds.Leaderboard.size(), 2U);

@@ -125,7 +125,7 @@ std::vector<Write> SocialWrites() {
         {[] { Guilds::DeleteGuild(9); }, "[23,20,1,4,9]"},
         {[] { Guilds::GetAnotherGuildInfo(9); }, "[23,20,2,2,9]"},
         {[] { Guilds::Donate(5); }, "[23,20,3,5]"},
-        {[] { Cloud::Instance()->Table<Guilds>().JoinGuild(9); }, "[23,20,6,0,9]"},
+        {[] { Guilds::JoinGuild(9); }, "[23,20,6,0,9]"},
         {[] { Guilds::LeaveGuild(9, 57, "Ann"); }, R"([23,20,6,1,9,57,"Ann"])"},
         {[] { Guilds::UpdateRole(9, 57, 2); }, "[23,20,6,2,9,57,2]"},
         {[] { Guilds::UpgradeGuild(9, 60); }, "[23,20,7,9,60]"},

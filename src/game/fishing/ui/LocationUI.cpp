@@ -14,6 +14,7 @@
 #include "game/fishing/ui/HelpWindow.h"
 #include "game/fishing/ui/HudDebugKeys.h"
 #include "game/fishing/ui/TackleChooseItemWindow.h"
+#include "game/guild/ui/GuildWindow.h"
 #include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
 #include "game/platform/ISaves.h"
@@ -158,7 +159,7 @@ void LocationUI::BindButtons() {
 void LocationUI::TutorialBtnsShow() {
     const bool isCompleted = IsTutorialCompleted();
     for (auto* button : {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), &selection_->SelectBtn2(),
-                         &Window<ProfileWindow>().ProfileButton()})
+                         &Window<ProfileWindow>().ProfileButton(), &Window<GuildWindow>().GuildButton()})
         button->SetVisibility(engine::VisibleIf(isCompleted));
     auto& quests = Window<LocQuestWindow>();
     quests.QuestShowHideBtn().SetVisibility(engine::VisibleIf(isCompleted));

@@ -4,6 +4,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildMap.h"
+#include "game/guild/GuildSystem.h"
 #include "game/net/Cloud.h"
 #include "game/progress/QuestSystem.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -18,8 +19,8 @@ namespace {
 // Plain green can't be read over the water.
 constexpr const char* kCompleted = "<color=#9df07c>";
 
-std::string TextOf(const QuestData& quest) {
-    return quest.IsCompleted ? kCompleted + quest.LocToString() + "</color>" : quest.LocToString();
+std::string MarkIf(bool isCompleted, const std::string& text) {
+    return isCompleted ? kCompleted + text + "</color>" : text;
 }
 
 } // namespace
@@ -38,6 +39,11 @@ void LocQuestWindow::Follow() {
     if (auto* system = QuestSystem::Instance()) {
         connections_ += system->OnCheckQuest.Connect([this] { UpdateQuestsView(); });
         connections_ += system->OnQuestsChanged.Connect([this] { UpdateQuestsView(); });
+    }
+    if (auto* guilds = GuildSystem::Instance()) {
+        connections_ += guilds->OnMembershipChanged.Connect([this] { CheckIsPlayerInGuild(); });
+        connections_ += guilds->OnGuildChanged.Connect([this] { UpdateGuildTasks(); });
+        connections_ += guilds->DailyTasks.OnActiveTasksChanged.Connect([this] { UpdateGuildTasks(); });
     }
     if (auto* cloud = Cloud::Instance())
         connections_ += cloud->Table<GuildMap>().OnGuildMapUpdated.Connect(
@@ -78,6 +84,20 @@ void LocQuestWindow::Hide() {
 void LocQuestWindow::CheckIsPlayerInGuild() {
     const auto* player = Game::Instance()->Player();
     guildTasks->SetVisibility(engine::VisibleIf(isShowed_ && player && player->IsInGuild()));
+    UpdateGuildTasks();
+}
+
+void LocQuestWindow::UpdateGuildTasks() {
+    const auto* player = Game::Instance()->Player();
+    if (!player || !player->IsInGuild())
+        return;
+    const auto& guild = player->Guild();
+    guildChallenge->SetText(guild.WeeklyTask ? guild.WeeklyTask->ToLocGuildTask(guild.WeeklyTaskNum) : "");
+    for (std::size_t i = 0; i < activeTasks.size(); ++i) {
+        const GuildTask& task = GuildTasks::ActiveTask(i);
+        activeTasks[i]->SetDisplay(engine::DisplayIf(!task.IsEmptyTask()));
+        activeTasks[i]->SetText(MarkIf(task.IsComplete, task.ToLocGuildTask()));
+    }
 }
 
 void LocQuestWindow::UpdateQuestsView() {
@@ -90,7 +110,7 @@ void LocQuestWindow::UpdateQuestsView() {
             const auto& list = system->QuestsOf(side);
             questLabels_[label]->SetDisplay(engine::DisplayIf(i < list.size()));
             if (i < list.size())
-                questLabels_[label]->SetText(TextOf(list[i]));
+                questLabels_[label]->SetText(MarkIf(list[i].IsCompleted, list[i].LocToString()));
         }
 }
 

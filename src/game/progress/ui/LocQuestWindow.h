@@ -26,6 +26,8 @@ public:
     /// The guild changed.
     void CheckIsPlayerInGuild();
     void UpdateQuestsView();
+    /// The guild's challenge and the player's two tasks for it.
+    void UpdateGuildTasks();
     void UpdateGuildLocationFishTargetLabel();
     [[nodiscard]] engine::Element& QuestShowHideBtn() const { return *toggle; }
 
@@ -40,6 +42,9 @@ private:
     engine::Ref<engine::Element> guildTasks{this, "loc-guild-task-labels"};
     engine::Ref<engine::Label> questTitle{this, "loc-quest-title"};
     engine::Ref<engine::Label> guildTitle{this, "loc-guild-title"};
+    engine::Ref<engine::Label> guildChallenge{this, "loc-guild-label0"};
+    std::array<engine::Ref<engine::Label>, 2> activeTasks{
+        {{this, "loc-guild-label1"}, {this, "loc-guild-label2"}}};
     engine::Ref<engine::Label> tournamentFish{this, "loc-guild-label3"};
     engine::Ref<engine::Element> toggle{this, "quest-show-hide-btn"};
 };

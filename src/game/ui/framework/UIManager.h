@@ -41,6 +41,9 @@ public:
     void Open() {
         SetModalView(View<T>());
     }
+    /// Over whatever is open, the water too, and outside the stack. Who closes says so.
+    void ShowPopup(UIView& popup);
+    void PopupClosed() { HideDocumentAtWater(); }
     void Back();
     void Home();
     void ResetToMainMenu();

@@ -1,0 +1,92 @@
+#include "game/guild/ui/GuildInvitePanel.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/storage/Preferences.h"
+#include "game/core/Shortcuts.h"
+#include "game/guild/GuildSystem.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/FloaterSystem.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
+
+namespace game::UI::UIWindows::Scripts {
+namespace {
+
+constexpr double kFade = 0.1;
+constexpr double kRepeated = 5; // seconds: one guild doesn't ask more often
+constexpr double kLeaving = 3;
+
+engine::Preferences& Stored() {
+    return *OrvexSDK::Instance()->Host().preferences;
+}
+
+} // namespace
+
+GuildInvitePanel::GuildInvitePanel(engine::Element& root) : PopupView(root, "guild-invite-shade", kFade) {}
+
+void GuildInvitePanel::RegisterCallbacks() {
+    PopupView::RegisterCallbacks();
+    yesButton->OnClick(this, [this] { Join(); });
+    for (engine::Button* button : {noButton.Get(), okButton.Get()})
+        button->OnClick(this, [this] { HideElements(); });
+    disableInvites->OnChange(this, [this] { Stored().SetInt(kPreference, disableInvites->Value() ? 1 : 0); });
+}
+
+void GuildInvitePanel::Created() {
+    invited_ = GuildSystem::Instance()->OnInvited.Connect(
+        [this](const std::string& message, int guildId) { ShowInvitation(message, guildId); });
+}
+
+void GuildInvitePanel::ShowInvitation(const std::string& message, int guildId) {
+    // The older interface has no such choice.
+    if (!FloaterSystem::Settings().HasOlderWindows() && Stored().GetInt(kPreference) != 0)
+        return;
+    const double now = engine::Scene::Current()->GetClock().Time();
+    if (guildId == lastInviteGuildId_ && now - lastInviteTime_ <= kRepeated)
+        return Hide();
+    lastInviteGuildId_ = guildId;
+    lastInviteTime_ = now;
+    Tell(Kind::Invitation, message);
+}
+
+void GuildInvitePanel::ShowMessage(const std::string& message) {
+    Tell(Kind::Message, message);
+}
+
+void GuildInvitePanel::Tell(Kind kind, const std::string& message) {
+    const bool isInvitation = kind == Kind::Invitation;
+    UIManager::Instance()->ShowPopup(*this);
+    title->SetText(LocalText("Guild"));
+    messageLabel->SetText(message);
+    yesButton->SetText(LocalText("Join"));
+    noButton->SetText(LocalText("Refuse"));
+    okButton->SetText(LocalText("OK"));
+    disableInvites->SetText(LocalText("DontShowInvitesAnymore"));
+    disableInvites->SetValueWithoutNotify(Stored().GetInt(kPreference) != 0);
+    for (engine::Element* element :
+         std::initializer_list<engine::Element*>{yesButton.Get(), noButton.Get(), disableInvites.Get()})
+        element->SetDisplay(engine::DisplayIf(isInvitation));
+    okButton->SetDisplay(engine::DisplayIf(!isInvitation));
+}
+
+void GuildInvitePanel::Hide() {
+    PopupView::Hide();
+    if (auto* manager = UIManager::Instance())
+        manager->PopupClosed();
+}
+
+void GuildInvitePanel::Join() {
+    HideElements();
+    // Another invitation may come while the player leaves the old guild.
+    const int guildId = lastInviteGuildId_;
+    const auto join = [guildId] { GuildSystem::Instance()->JoinGuild(guildId); };
+    if (Saved().GuildId == -1)
+        return join();
+    LocalPlayer().Guild().Leave();
+    UtilsUI::CallMethodAfterDelay(join, kLeaving);
+}
+
+} // namespace game::UI::UIWindows::Scripts

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "game/Namespaces.h"
+#include "game/records/Records.h"
+
+namespace game::UI::Components {
+
+/// A card on the guild's board of tasks.
+class GuildTaskElement : public engine::Element {
+public:
+    explicit GuildTaskElement(const GuildTask& task);
+};
+
+} // namespace game::UI::Components

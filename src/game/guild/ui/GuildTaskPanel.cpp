@@ -1,0 +1,155 @@
+#include "game/guild/ui/GuildTaskPanel.h"
+
+#include "engine/base/Text.h"
+#include "game/core/Shortcuts.h"
+#include "game/guild/GuildSystem.h"
+#include "game/guild/ui/GuildPanels.h"
+#include "game/guild/ui/GuildTaskElement.h"
+#include "game/net/NetworkManager.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace game::UI::UIWindows::Scripts {
+namespace {
+
+constexpr const char* kNoTime = "--:--:--";
+constexpr double kDay = 24 * 3600;
+
+GuildTasks& Board() {
+    return GuildSystem::Instance()->DailyTasks;
+}
+
+} // namespace
+
+GuildTaskPanel::GuildTaskPanel(engine::Element& root)
+    : GuildPanel(root), slots_{GuildTaskSlot(*root.Find("guild-task-active-task-1"), 0),
+                               GuildTaskSlot(*root.Find("guild-task-active-task-2"), 1)} {
+    Bind(root);
+    for (std::size_t i = 0; i < slots_.size(); ++i) {
+        slots_[i].Root().OnClick(this, [this, i] { ClickSlot(i); });
+        slots_[i].AcceptButton().OnClick(this, [this, i](engine::ClickEvent& event) {
+            event.StopPropagation();
+            Accept(i);
+        });
+    }
+}
+
+void GuildTaskPanel::Hide() {
+    GuildPanel::Hide();
+    timer_.Stop();
+    timeReceived_.Disconnect();
+    chosenSlot_.reset();
+    preview_.reset();
+}
+
+void GuildTaskPanel::Refresh() {
+    WriteTexts();
+    ShowSlots();
+    ShowBoard();
+    if (timeReceived_.IsConnected())
+        return; // it counts already
+    taskTime->SetText(kNoTime);
+    auto& link = *NetworkManager::Instance();
+    timeReceived_ = link.OnServerTimeReceived.Connect([this] { StartTimer(); });
+    link.GetServerTime();
+}
+
+void GuildTaskPanel::WriteTexts() {
+    const auto text = LocalText;
+    activeTitle->SetText(engine::text::ToUpper(text("My active tasks")));
+    availableTitle->SetText(engine::text::ToUpper(text("Task board")));
+    helpTitle->SetText(text("Click on an empty cell.") + "\n" + text("Select a task from the task board."));
+    helpContent->SetText(
+        text("New tasks appear on the board every day. They have a difficulty of 1 to 3 stars.") + "\n" +
+        text("The task in the slot cannot be changed until the daily reset.") + "\n" +
+        text("For completing tasks, your guild receives guild points.") + "\n" +
+        text("The number of points depends on the difficulty of the task.") +
+        "\n100 - ★\n200 - ★★\n300 - ★★★");
+}
+
+void GuildTaskPanel::ClickSlot(std::size_t slot) {
+    if (!slots_[slot].IsEmpty())
+        return;
+    if (!GuildTasks::IsOpen(slot))
+        return GuildPanels::OpenVipShop();
+    PlaySound("uiclick");
+    chosenSlot_ = slot;
+    preview_.reset();
+    ShowSlots();
+    ShowBoard();
+}
+
+void GuildTaskPanel::ClickTask(const GuildTask& task) {
+    if (!chosenSlot_)
+        return;
+    PlaySound("uiclick");
+    preview_ = task;
+    ShowSlots();
+    ShowBoard();
+}
+
+void GuildTaskPanel::Accept(std::size_t slot) {
+    if (!preview_ || chosenSlot_ != slot)
+        return;
+    PlaySound("uiclick");
+    const GuildTask task = *preview_;
+    chosenSlot_.reset();
+    preview_.reset();
+    Board().TakeTask(task, slot);
+    ShowSlots();
+    ShowBoard();
+}
+
+void GuildTaskPanel::ShowSlots() {
+    for (std::size_t i = 0; i < slots_.size(); ++i) {
+        const bool isChosen = chosenSlot_ == i;
+        slots_[i].SetSelected(isChosen);
+        if (isChosen && preview_)
+            slots_[i].ShowPreview(*preview_);
+        else
+            slots_[i].Show();
+    }
+}
+
+void GuildTaskPanel::ShowBoard() {
+    darkPanel->SetDisplay(engine::DisplayIf(!chosenSlot_));
+    board->Clear();
+    auto& container = board->Add<engine::Element>();
+    container.name = "scrollContainer";
+    container.AddClass("guild-task-cards");
+    if (!GuildSystem::IsPlayerInGuild())
+        return;
+    for (const GuildTask* task : Board().FreeTasks()) {
+        if (preview_ && task->Equals(*preview_))
+            continue;
+        // A click builds the board anew, and the card with its handler ends: it works on a copy, later.
+        container.Add<Components::GuildTaskElement>(*task).OnClick(
+            this, [this, task = *task] { Root().NextTick([this, task] { ClickTask(task); }); });
+    }
+}
+
+void GuildTaskPanel::StartTimer() {
+    const engine::DateTime now = NetworkManager::Instance()->ServerTime();
+    const double sinceMidnight = static_cast<double>(now.Ticks() % 864'000'000'000) / 1e7;
+    secondsLeft_ = kDay - sinceMidnight;
+    timer_.Stop();
+    UpdateTimerDisplay();
+    timer_ = Root().Every(std::chrono::seconds(1), [this] {
+        secondsLeft_ -= 1;
+        if (secondsLeft_ >= 0)
+            return UpdateTimerDisplay();
+        timer_.Stop(); // a new day
+        taskTime->SetText(kNoTime);
+        NetworkManager::Instance()->GetServerTime();
+    });
+}
+
+void GuildTaskPanel::UpdateTimerDisplay() {
+    const int left = static_cast<int>(secondsLeft_);
+    char text[16];
+    std::snprintf(text, sizeof text, "%02d:%02d:%02d", left / 3600, left / 60 % 60, left % 60);
+    taskTime->SetText(text);
+}
+
+} // namespace game::UI::UIWindows::Scripts

@@ -1,0 +1,204 @@
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ListView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/TextField.h"
+#include "game/core/Shortcuts.h"
+#include "game/guild/GuildSystem.h"
+#include "game/platform/StoredData.h"
+#include "game/support/GuildRecords.h"
+#include "game/support/ScreenScene.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+using namespace game::test;
+
+namespace {
+
+struct GuildWindow : testing::Test {
+    ScreenScene game;
+
+    void JoinAndOpen(engine::Json guild = MakeGuild()) {
+        game.Receive(OwnGuildAnswer(guild));
+        GuildSystem::Instance()->DailyTasks.SetTasks(MakeTaskBoard());
+        game.Click("guild-button");
+        game.server.sent.clear();
+    }
+    void OpenPage(std::size_t tab) { game.Click(*game.Panel().Root().FindAll("guild-tab").at(tab)); }
+    template <typename T>
+    T& Input(const std::string& path) {
+        return dynamic_cast<T&>(game.Shown(path));
+    }
+    static engine::Json CardAnswer(const engine::Json& guild) {
+        return {{"t", 23},
+                {"cloudType", 20},
+                {"data", {{"GuildCloudTypes", 2}, {"CRUDType", 2}, {"Data", guild}}}};
+    }
+};
+
+TEST_F(GuildWindow, FoundsAGuild) {
+    game.Click("guild-button");
+    LocalPlayer().SetGold(19.5F);
+    Input<engine::TextField>("guild-not-guild-name-field").SetValue("ab");
+    game.Click("guild-not-guild-create-btn");
+    EXPECT_EQ(game.Text("guild-not-guild-error"), "Not enough gold");
+    LocalPlayer().SetGold(20);
+    game.Click("guild-not-guild-create-btn");
+    EXPECT_EQ(game.Text("guild-not-guild-error"), "The name needs at least 3 characters");
+    Input<engine::TextField>("guild-not-guild-name-field").SetValue("Pikes");
+    EXPECT_FALSE(game.IsShown("guild-not-guild-error"));
+    game.Click("guild-not-guild-create-btn");
+    game.Click("guild-not-guild-create-btn");
+    EXPECT_EQ(game.server.Count(R"([23,20,1,1,"Pikes")"), 1) << "one request for two clicks";
+
+    game.Receive(
+        {{"t", 23},
+         {"cloudType", 20},
+         {"data", {{"GuildCloudTypes", 1}, {"CRUDType", 1}, {"Status", true}, {"GuildId", 9}}}});
+    game.Receive(OwnGuildAnswer(MakeGuild(1)));
+    EXPECT_TRUE(game.IsShown("guild-main-panel"));
+    EXPECT_EQ(LocalPlayer().Gold(), 0);
+}
+
+TEST_F(GuildWindow, TakesATask) {
+    JoinAndOpen();
+    OpenPage(1);
+    EXPECT_TRUE(game.IsShown("guild-task-dark-panel"));
+    game.Click("guild-task-active-task-1");
+    const int tasks = game.Shown("scrollContainer").ChildCount();
+    game.Click(game.Shown("scrollContainer").Child(0));
+    EXPECT_EQ(game.Shown("scrollContainer").ChildCount(), tasks - 1);
+    game.Click(game.Shown("scrollContainer").Child(0)); // another one instead
+    EXPECT_EQ(game.Shown("scrollContainer").ChildCount(), tasks - 1);
+    EXPECT_TRUE(Saved().ActiveTasks[0].IsEmptyTask());
+    game.Click("guild-task-active-task-1/gccp-at-accept-btn");
+    EXPECT_FALSE(Saved().ActiveTasks[0].IsEmptyTask());
+    EXPECT_EQ(game.server.Count("[23,18,3,"), 1);
+
+    game.Receive(engine::Json::array({15, "2024-05-01T22:59:30.000Z"}));
+    EXPECT_EQ(game.Text("guild-task-time"), "01:00:30");
+}
+
+TEST_F(GuildWindow, OnlyTheCreatorChangesIt) {
+    JoinAndOpen();
+    OpenPage(5);
+    game.Click("gccp-my-gd-edit-btn");
+    Input<engine::TextField>("gccp-d-my-element-name/gccp-de-input").SetValue("Pikes");
+    game.Shown("gccp-img-selector/selector-arrow-right").Click();
+    const int emblem = LocalPlayer().Guild().Flag.Emblem;
+    game.Receive(engine::Json::array({16, 4, MakeGuild(3)})); // news from others don't disturb
+    EXPECT_EQ(Input<engine::TextField>("gccp-d-my-element-name/gccp-de-input").Value(), "Pikes");
+    game.Click("gccp-my-gd-cancel-btn");
+    EXPECT_EQ(LocalPlayer().Guild().Name, "Early Risers");
+    EXPECT_EQ(game.server.Count("[23,20,1,3,"), 0);
+
+    game.Click("gccp-my-gd-edit-btn");
+    auto sliders = game.Panel().Root().FindAll<engine::IntegerSlider>("gccp-rgb-slider");
+    EXPECT_EQ(sliders.at(0)->Value(), 0x7A);
+    sliders.at(0)->SetValue(255);
+    game.Click("gccp-my-gd-edit-btn");
+    EXPECT_EQ(LocalPlayer().Guild().Flag.FirstColor, "#FF4B1EFF");
+    EXPECT_EQ(LocalPlayer().Guild().Flag.Emblem, emblem);
+    EXPECT_EQ(game.server.Count("[23,20,1,3,"), 1);
+
+    engine::Json others = MakeGuild();
+    others["players"][0]["role"] = 3;
+    game.Receive(OwnGuildAnswer(others));
+    OpenPage(5);
+    EXPECT_FALSE(game.IsShown("gccp-my-gd-edit-btn"));
+    OpenPage(3);
+    EXPECT_FALSE(game.IsShown("gccp-group-upgrade-btn"));
+}
+
+/// A stored role of 11 would be the entry that sends a member away.
+TEST_F(GuildWindow, LookingAtMembersRemovesNobody) {
+    engine::Json guild = MakeGuild();
+    guild["players"][1]["role"] = 11;
+    JoinAndOpen(guild);
+    OpenPage(3);
+    EXPECT_EQ(game.server.Count("[23,20,6,"), 0);
+    auto& list = Input<engine::ListView>("gccp-group-users-listview");
+    list.RowAt(2)->Find<engine::DropDown>()->SetIndex(4);
+    EXPECT_EQ(game.server.Count("[23,20,6,2,9,59,4]"), 1);
+    list.RowAt(2)->Find<engine::DropDown>()->SetIndex(11);
+    EXPECT_EQ(game.server.Count("[23,20,6,1,9,59,"), 1);
+    EXPECT_EQ(LocalPlayer().Guild().Memberships.size(), 8U);
+}
+
+TEST_F(GuildWindow, LeadsFromTheRankingToACardAndBack) {
+    JoinAndOpen();
+    game.Receive(RankingAnswer(1000));
+    OpenPage(2);
+    auto& list = Input<engine::ListView>("guild-leaderboard-list");
+    EXPECT_TRUE(list.RowAt(0));
+    EXPECT_FALSE(list.RowAt(20)) << "rows out of sight don't exist";
+    game.Click(*list.RowAt(1));
+    EXPECT_EQ(game.server.Count("[23,20,2,2,101]"), 1);
+
+    engine::Json other = MakeGuild();
+    other["info"][0]["id"] = 101;
+    game.Receive(CardAnswer(other));
+    EXPECT_TRUE(game.IsShown("guild-guild-info-join-btn"));
+    game.Click("guild-guild-info-join-btn");
+    game.Click("guild-leave-confirmation-no");
+    EXPECT_EQ(game.server.Count("[23,20,6,"), 0);
+    game.Click("guild-guild-info-join-btn");
+    game.Click("guild-leave-confirmation-yes");
+    EXPECT_EQ(game.server.Count("[23,20,6,1,9,57,"), 1);
+    EXPECT_EQ(game.server.Count("[23,20,6,0,101]"), 1);
+    game.Click("GuildScreen/back-btn");
+    EXPECT_TRUE(game.IsShown("guild-leaderboard-panel"));
+    game.Click("GuildScreen/back-btn");
+    EXPECT_FALSE(game.IsShown("GuildScreen"));
+}
+
+TEST_F(GuildWindow, ShowsWhatOthersWroteAsItStands) {
+    const std::string hostile = "<size=200><color=red>%GM%\u202Ex" + std::string(10'000, 'W');
+    engine::Json guild = MakeGuild();
+    for (const char* member : {"name", "daily_message", "description"})
+        guild["info"][0][member] = hostile;
+    guild["info"][0]["last_messages"] = {hostile};
+    guild["players"][1]["user_name"] = hostile;
+    JoinAndOpen(guild);
+    game.Receive(CardAnswer(guild));
+    const auto isHarmless = [&] {
+        return !game.Panel().Root().VisitBelow([](engine::Element& element) {
+            const auto* label = dynamic_cast<engine::Label*>(&element);
+            return label && label->IsShown() && label->Text().find("<size") != std::string::npos;
+        });
+    };
+    EXPECT_TRUE(isHarmless());
+    for (std::size_t tab = 0; tab < 6; ++tab) {
+        OpenPage(tab);
+        EXPECT_TRUE(isHarmless()) << tab;
+    }
+}
+
+TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
+    const auto invite = [this](int guild) {
+        game.Receive(engine::Json::array({16, 18, guild, "Pikes", "<b>Bob"}));
+        game.Wait(0.5);
+    };
+    game.GoFishing();
+    invite(5);
+    ASSERT_TRUE(game.IsShown("g-invite-yes"));
+    EXPECT_FALSE(game.IsShown("menu-big-buttons"));
+    game.Click("g-invite-yes");
+    EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
+    game.Wait(1);
+    EXPECT_FALSE(game.IsShown("menu-screen"));
+
+    game.Wait(5);
+    invite(6);
+    game.Click("g-invite-toggle-invites");
+    game.Click("g-invite-no");
+    game.Wait(6);
+    invite(7);
+    EXPECT_FALSE(game.IsShown("g-invite-yes"));
+}
+
+} // namespace
