@@ -152,4 +152,17 @@ TEST_F(ServerGuildTest, TheBestGuildOfAWeekOwnsTheSpot) {
     EXPECT_EQ(ann.AskCloud(ask, 22).at("LocationData").at("ownerGuildId"), guild);
 }
 
+TEST(ServerNeighbours, WelcomeWhoComesFirst) {
+    server::ServerOptions options;
+    options.hasNeighbours = true;
+    server::GameServer server(std::move(options));
+    TestPlayer ann(server, "Ann");
+    const Json ranking = ann.AskCloud({23, 20, 0, 2}, 20).at("Data");
+    ASSERT_GE(ranking.size(), 5);
+    const Json guild = ann.AskCloud({23, 20, 6, 0, ranking.back().at("id")}, 20).at("Data");
+    EXPECT_GE(guild.at("players").size(), 3);
+    EXPECT_EQ(guild.at("players").back().at("user_name"), "Ann");
+    EXPECT_EQ(guild.at("weeklyTask").at(0).at("id"), 2);
+}
+
 } // namespace

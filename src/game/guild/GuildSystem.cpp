@@ -14,6 +14,7 @@
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
+#include "game/profile/Identity.h"
 #include "game/world/Base.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
@@ -79,6 +80,7 @@ void GuildSystem::Started() {
     connections_ += cloud.OnTablesLoaded.Connect([] { Guilds::GetGuildLeaderBoard(); });
     connections_ +=
         cloud.OnGuildTaskBoardReceived.Connect([this](const Json& rows) { DailyTasks.SetTasks(rows); });
+    connections_ += Identity::Instance()->OnMemberChanged.Connect([] { UpdateCurrentPlayerInGuild(); });
     // Others may have changed it while there was no connection.
     connections_ += NetworkManager::Instance()->OnConnected.Connect([] {
         if (Cloud::Instance()->DataLoaded)

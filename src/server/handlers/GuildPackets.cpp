@@ -10,6 +10,7 @@ enum Command {
     GetOwn = 4,
     NotExist = 5,
     GetLeaderBoard = 8,
+    UpdateMember = 11,
     NotInGuild = 17,
     Invite = 18,
     UsedBait = 20,
@@ -82,6 +83,8 @@ void HandleGuildPacket(Request& request) {
         return TellOwn(request);
     case GetLeaderBoard:
         return TellGuilds(request);
+    case UpdateMember: // what the row says is in the player's tables already
+        return TellMembers(request.Game, GuildOf(request.Game, request.Player()));
     case Invite:
         return InvitePlayer(request);
     case UsedBait:
@@ -93,7 +96,7 @@ void HandleGuildPacket(Request& request) {
             FinishChallenge(request.Game, request.Player());
         return;
     default:
-        return; // what a member's row says is in the player's tables already
+        return;
     }
 }
 
