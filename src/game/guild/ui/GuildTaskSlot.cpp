@@ -24,7 +24,7 @@ std::string RewardOf(const GuildTask& task) {
 
 GuildTaskSlot::GuildTaskSlot(engine::Element& root, std::size_t slot) : root_(root), slot_(slot) {
     Bind(root);
-    accept->SetText(LocalText("Accept"));
+    accept->SetText(LocalText("Accept task"));
     root.On<engine::PointerEnterEvent>(this, [this] {
         if (!IsEmpty())
             return;
@@ -56,7 +56,7 @@ void GuildTaskSlot::Show() {
 void GuildTaskSlot::ShowPreview(const GuildTask& task) {
     ShowTask(task);
     prompt->SetDisplay(engine::Display::None);
-    accept->SetText(LocalText("Accept"));
+    accept->SetText(LocalText("Accept task"));
     accept->SetDisplay(engine::Display::Flex);
 }
 
