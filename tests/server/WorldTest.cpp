@@ -228,10 +228,12 @@ TEST(ServerWorldTest, OpensAndExchangesCases) {
     TestPlayer player(server);
     const auto ask = [&](int what, const char* subject, Json body) {
         body["player_id"] = 999; // somebody else: never looked at
+        player.Forget();         // the lists that follow a change
         return player.AskCloud({23, 26, what, subject, body}, 26);
     };
     EXPECT_EQ(ask(2, "all", Json::object()).at("collections").size(), 3);
-    EXPECT_EQ(ask(3, "open", {{"collection_id", 1}}).at("action"), "cases"); // there is none to open
+    EXPECT_FALSE(ask(3, "open", {{"collection_id", 1}}).contains("result")); // there is none to open
+    EXPECT_FALSE(ask(1, "case", {{"collection_id", 77}}).contains("result"));
     EXPECT_EQ(ask(1, "case", {{"collection_id", 1}, {"quantity", 2}}).at("result").at("quantity"), 2);
     const Json opened = ask(3, "open", {{"collection_id", 1}}).at("result");
     EXPECT_EQ(opened.at("casesLeft"), 1);

@@ -57,20 +57,20 @@ struct AnglerLook {
 constexpr AnglerLook kLooks[kAnglerLookCount] = {
     {"Beginner", Hair::Short, 0x7a4a22, false, HatKind::None, 0x000000, JacketKind::Shirt, 0xe4e8ea, 0x8a98a4,
      true, TrouserKind::Plain, 0x5a6c86, BootKind::Shoes, 0x8a5a3a},
+    {"Polar", Hair::Short, 0x2a2226, true, HatKind::FurCap, 0x7a5638, JacketKind::Parka, 0xd8642c, 0xf0e6d6,
+     false, TrouserKind::Pockets, 0x3a4250, BootKind::Fur, 0x8a7a68},
+    {"Tropical", Hair::Curly, 0xe0b45a, false, HatKind::Straw, 0xeccb7a, JacketKind::Flowers, 0x2e9aa4,
+     0xf8d04a, true, TrouserKind::Shorts, 0xe8dcc0, BootKind::Sandals, 0x9a5a2c},
+    {"Pirate", Hair::Long, 0x8e2f1c, false, HatKind::Tricorn, 0x2a2430, JacketKind::Pirate, 0x8e1c2a,
+     0xe8b840, false, TrouserKind::Striped, 0xece6d8, BootKind::Buckled, 0x33241c},
     {"Angler", Hair::Short, 0x5a3418, true, HatKind::Brimmed, 0xb99a5a, JacketKind::Vest, 0x4a7a4a, 0xc8a860,
      false, TrouserKind::Pockets, 0x6a6448, BootKind::Rubber, 0x3f6b3c},
     {"Captain", Hair::White, 0xdfe3e6, true, HatKind::Captain, 0xf2f4f6, JacketKind::Coat, 0x24385c, 0xe0b43c,
      false, TrouserKind::Plain, 0x2c3444, BootKind::Rubber, 0x23262e},
     {"Traveller", Hair::Long, 0xc2571c, false, HatKind::Knitted, 0x6a4aa8, JacketKind::Hooded, 0xd0446a,
      0xf4c8d4, false, TrouserKind::Plain, 0x3f5c94, BootKind::Rubber, 0xe0a83a},
-    {"Polar", Hair::Short, 0x2a2226, true, HatKind::FurCap, 0x7a5638, JacketKind::Parka, 0xd8642c, 0xf0e6d6,
-     false, TrouserKind::Pockets, 0x3a4250, BootKind::Fur, 0x8a7a68},
-    {"Tropical", Hair::Curly, 0xe0b45a, false, HatKind::Straw, 0xeccb7a, JacketKind::Flowers, 0x2e9aa4,
-     0xf8d04a, true, TrouserKind::Shorts, 0xe8dcc0, BootKind::Sandals, 0x9a5a2c},
     {"Ranger", Hair::Short, 0x3a2c22, false, HatKind::Bucket, 0x6a7444, JacketKind::Camouflage, 0x76804c,
      0x3e4a2c, false, TrouserKind::Pockets, 0x565e38, BootKind::Rubber, 0x4a3826},
-    {"Pirate", Hair::Curly, 0x1c1a1e, true, HatKind::Tricorn, 0x2a2430, JacketKind::Pirate, 0x8e1c2a,
-     0xe8b840, false, TrouserKind::Striped, 0xece6d8, BootKind::Buckled, 0x33241c},
 };
 
 const AnglerLook& LookOf(int look) {

@@ -38,7 +38,12 @@ struct AnglerPartInfo {
 // In drawing order, from the far side to the near side.
 std::span<const AnglerPartInfo> AnglerParts();
 
-// Look 0 is what a player without clothing items wears; look 3 has the woman's head.
+// Look 0 is what a player without clothing items wears. The others are numbered like the collections of
+// clothes that players can win; those from `kAnglerLook` on are worn by other people.
+constexpr int kAnglerLook = 4;
+constexpr int kCaptainLook = 5;
+constexpr int kTravellerLook = 6;
+constexpr int kRangerLook = 7;
 constexpr int kAnglerLookCount = 8;
 std::string_view AnglerLookName(int look);
 
@@ -58,6 +63,11 @@ struct AnglerOutfit {
     int trousers = 0;
     int boots = 0;
 };
+
+// Everything of one look.
+constexpr AnglerOutfit WholeOutfit(int look) {
+    return {look, look, look, look, look};
+}
 
 SvgDrawing DrawAngler(const AnglerOutfit& outfit);
 

@@ -62,8 +62,8 @@ SvgDrawing DrawFishSale() {
 }
 
 SvgDrawing DrawWardrobe() {
-    return Together({{DrawWholeJacket(3), {6, 24, 88, 78}},
-                     {DrawAnglerPartIcon(AnglerPart::Hat, 1), {12, -2, 76, 44}, -8}});
+    return Together({{DrawWholeJacket(kTravellerLook), {6, 24, 88, 78}},
+                     {DrawAnglerPartIcon(AnglerPart::Hat, kAnglerLook), {12, -2, 76, 44}, -8}});
 }
 
 SvgDrawing DrawCaseForMenu() {
@@ -111,13 +111,13 @@ void AddCases(std::vector<Sprite>& sprites) {
         Colour trim;
     };
     constexpr std::array<Case, kAnglerLookCount> kCases = {{{0x8a9aa8, 0xd8dfe6},
+                                                            {0x5ab0d8, 0xf4fafd},
+                                                            {0x2ea4a0, 0xf8d44c},
+                                                            {0x8a1c2c, 0xf0bc3c},
                                                             {0x4a8a4a, 0xe8c060},
                                                             {0x2c4a8a, 0xf0d070},
                                                             {0xc84878, 0xf8d0dc},
-                                                            {0x5ab0d8, 0xf4fafd},
-                                                            {0x2ea4a0, 0xf8d44c},
-                                                            {0x76803c, 0xd0c890},
-                                                            {0x8a1c2c, 0xf0bc3c}}};
+                                                            {0x76803c, 0xd0c890}}};
     for (int look = 1; look < kAnglerLookCount; ++look) {
         const Case colours = kCases[std::size_t(look)];
         const std::string name = "Case" + std::string(AnglerLookName(look));
@@ -158,7 +158,7 @@ Group MenuSprites() {
     Group group{"MainMenuSprites", {}};
     AddShop(group.sprites);
     AddCases(group.sprites);
-    const auto clothes = [](AnglerPart part) { return DrawAnglerPartIcon(part, 1); };
+    const auto clothes = [](AnglerPart part) { return DrawAnglerPartIcon(part, kAnglerLook); };
     for (Sprite sprite : {Drawn("hat", clothes, AnglerPart::Hat),
                           Drawn("head", clothes, AnglerPart::Head),
                           Drawn("jacket", clothes, AnglerPart::Jacket),
@@ -265,10 +265,7 @@ Group OtherEquipmentGroup() {
                        Icon("unlock", "padlock-open", tone::kGreen),
                        Icon("lock", "padlock", tone::kGold),
                        Drawn("play", DrawPlayMark),
-                       Drawn("character",
-                             [] {
-                                 return DrawAngler({1, 1, 1, 1, 1});
-                             }),
+                       Drawn("character", [] { return DrawAngler(WholeOutfit(kAnglerLook)); }),
                    }};
     std::stable_sort(group.sprites.begin(), group.sprites.end(),
                      [](const Sprite& a, const Sprite& b) { return a.name.size() > b.name.size(); });

@@ -55,17 +55,14 @@ Group Tutorial(std::string label) {
                 {"Razorfin", item("Razorfin-1")},
                 {"Worm", item("Worm")},
                 {"Плотва", [] { return FindFishByRussianName("Плотва")->Draw(); }},
-                {"character",
-                 [] {
-                     return DrawWavingAngler({1, 1, 1, 1, 1});
-                 }},
+                {"character", [] { return DrawWavingAngler(WholeOutfit(kAnglerLook)); }},
             }};
 }
 
 Group Tutors() {
-    constexpr AnglerOutfit kFedor = {1, 1, 1, 1, 1};
-    constexpr AnglerOutfit kLana = {3, 3, 3, 3, 3};
-    constexpr AnglerOutfit kGrandfather = {6, 2, 6, 6, 6};
+    constexpr AnglerOutfit kFedor = WholeOutfit(kAnglerLook);
+    constexpr AnglerOutfit kLana = WholeOutfit(kTravellerLook);
+    constexpr AnglerOutfit kGrandfather = {kRangerLook, kCaptainLook, kRangerLook, kRangerLook, kRangerLook};
     Group group{"TutorialCharacters", {}};
     for (const auto& [name, outfit, background] :
          {std::tuple("fedor", kFedor, Colour(0x8ad0f0)), std::tuple("lana", kLana, Colour(0xf8d48a)),

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/ElementTypes.h"
 #include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
 #include "game/profile/Collections.h"
@@ -10,6 +11,8 @@
 #include "game/profile/OldSaveConverter.h"
 #include "game/profile/Settings.h"
 #include "game/profile/ui/ProfileWindow.h"
+#include "game/profile/wardrobe/PersonSystem.h"
+#include "game/profile/wardrobe/ui/PersonElement.h"
 #include "game/ui/framework/Screens.h"
 
 namespace game {
@@ -31,6 +34,8 @@ void AddTables(Cloud& cloud) {
 
 void AddScreens(Screens& screens) {
     screens.AddStyles("styles/profile.css");
+    screens.AddStyles("styles/wardrobe.css");
+    engine::ElementTypes::Add<PersonElement>("UI.Components.PersonElement");
     screens.AddWindow<ProfileWindow>(OlderScreen::Water, EscapeKey::Closes);
     screens.AddClosedView("UpgradeCustomizationItems", "Upgrade");
     screens.AddClosedView("PersonCustomization", "Customization");
@@ -49,6 +54,7 @@ void AddProfile(engine::Scene& scene) {
     AddTables(*Cloud::Instance());
     scene.Add<Identity>("Identity");
     scene.Add<NewGame>("NewGame");
+    scene.Add<PersonSystem>("PersonSystem");
     AddScreens(*Screens::Instance());
 }
 

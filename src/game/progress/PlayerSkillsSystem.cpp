@@ -20,7 +20,7 @@ struct Bonus {
 
 /// What a worn item adds; nothing for an item without effect.
 std::optional<Bonus> BonusOf(const CollectionItem& item) {
-    if (!item.isEquipped || !item.bonusJson || item.bonusJson->empty())
+    if (!item.isEquipped || item.quantity <= 0 || !item.bonusJson || item.bonusJson->empty())
         return std::nullopt;
     const auto bonus = engine::json::Parse(*item.bonusJson);
     if (!bonus) {

@@ -110,16 +110,17 @@ Json Progress(const Request& request, std::int64_t collectionId) {
             {"last_item_id", nullptr}};
 }
 
-/// The game has taken the gold already.
+/// The game has taken the gold already: an answer without a result makes it give the gold back.
 void GrantCase(const Request& request) {
     const CosmeticCollection* collection = FindCollection(BodyNumber(request, "collection_id"));
     if (!collection)
-        return;
+        return Answer(request, "grantCase");
     request.Data().Run("INSERT INTO player_cases(player_id, collection_id, quantity) VALUES(?, ?, ?) "
                        "ON CONFLICT DO UPDATE SET quantity = quantity + excluded.quantity",
                        request.Player(), collection->id,
                        std::clamp<std::int64_t>(BodyNumber(request, "quantity"), 1, kMostAtOnce));
     Answer(request, "grantCase", {{"result", CaseRow(request, *collection)}});
+    TellCases(request);
 }
 
 void GrantItem(const Request& request) {
@@ -144,8 +145,10 @@ const CosmeticItem& DrawItem(const Request& request, const CosmeticCollection& c
 
 void OpenCase(const Request& request) {
     const CosmeticCollection* collection = FindCollection(BodyNumber(request, "collection_id"));
-    if (!collection || At(CaseRow(request, *collection), "quantity") <= 0)
-        return TellCases(request); // the game's own count was wrong
+    if (!collection || At(CaseRow(request, *collection), "quantity") <= 0) {
+        Answer(request, "open"); // without a result
+        return TellCases(request);
+    }
     const double patience = ToReal(At(Progress(request, collection->id), "cumulative_bonus"));
     const CosmeticItem& item = DrawItem(request, *collection, patience);
     const bool isNew = QuantityOf(request, item.id) == 0;
@@ -207,6 +210,7 @@ void ExchangeItems(const Request& request) {
                 {"collectionId", granted.collection},
                 {"slot", granted.slot},
                 {"rarity", granted.rarity}}}}}});
+    TellItems(request);
 }
 
 /// One item for each slot. False when the player has no such item.
@@ -239,6 +243,7 @@ void WearSeveral(const Request& request) {
         if (!Wear(request, ToInt64(At(items[i], "item_id")), engine::json::ToBool(At(items[i], "equipped"))))
             notFound.push_back(At(items[i], "item_id"));
     Answer(request, "batchEquip", {{"status", "ok"}, {"notFound", std::move(notFound)}});
+    TellItems(request); // with it the clothes' bonuses change
 }
 
 void FreezeItem(const Request& request) {

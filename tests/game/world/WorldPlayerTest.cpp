@@ -140,6 +140,7 @@ TEST_F(WorldPlayer, SkillsAddLevelsAndWhatIsWorn) {
         auto item = std::make_shared<CollectionItem>();
         item->bonusJson = bonus;
         item->isEquipped = isEquipped;
+        item->quantity = 1;
         collections.PlayerItems.push_back(item);
     };
     wear(R"({"bonusType":"merchant","value":2})");

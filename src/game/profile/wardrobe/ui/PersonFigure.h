@@ -1,10 +1,11 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/base/Geometry.h"
 #include "engine/scene/Component.h"
 
-#include <array>
 #include <string>
+#include <vector>
 
 namespace engine {
 class SpriteRenderer;
@@ -12,14 +13,11 @@ class SpriteRenderer;
 
 namespace game {
 
-/// The player's figure: eleven pictures laid over each other, each with a look of its own. Stands with its
-/// feet on its object. Invisible until the pictures have arrived.
+/// The player's figure in the world: eleven pictures laid over each other, dressed as `PersonSystem` says.
+/// Stands with its feet on its object. Invisible until the pictures have arrived.
 class PersonFigure : public engine::Component {
 public:
     static constexpr float kHeight = 4.6f; // world units
-
-    /// `category` as the skin library names it: "Hat", "Jacket", … An unknown look leaves the part as it is.
-    void SetLook(const std::string& category, int look);
 
     void Created() override;
     /// Breathes.
@@ -28,14 +26,15 @@ public:
 private:
     struct Part {
         std::string category;
-        int look = 0;
+        engine::Vec2 middle;
+        engine::Vec2 size;
         engine::SpriteRenderer* renderer = nullptr;
     };
 
     void CreateParts();
-    void ShowLooks();
+    void Dress();
 
-    std::array<Part, 11> parts_;
+    std::vector<Part> parts_;
     engine::Connections connections_;
 };
 
