@@ -2,10 +2,12 @@
 
 #include "engine/base/Files.h"
 #include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/net/Cloud.h"
 #include "game/platform/StoredData.h"
 #include "game/profile/NewGame.h"
 #include "game/tutorial/ui/TutorialSystem.h"
+#include "game/world/Game.h"
 #include "server/GameServer.h"
 
 #include <gtest/gtest.h>
@@ -21,6 +23,10 @@ struct TutorialFlow : testing::Test {
         options.newPlayer.isTutorialCompleted = false;
         server = std::make_unique<server::GameServer>(std::move(options));
         Enter();
+    }
+    /// Of the tutorial, by the device's own configuration.
+    void UseVersion(const std::string& version) const {
+        engine::WriteFileSafely(folder.Path() / "remote-config.txt", "tut_ver_test=" + version + "\n");
     }
     void Enter() {
         game.reset();
@@ -82,12 +88,33 @@ TEST_F(TutorialFlow, LeadsAClumsyPlayerToItsEndToo) {
     EXPECT_TRUE(game->WaitUntil([&] { return Stored("tutorial_completed") != "0"; }));
 }
 
-TEST_F(TutorialFlow, TheThirdOneRunsByRemoteConfiguration) {
-    engine::WriteFileSafely(folder.Path() / "remote-config.txt", "tut_ver_test=3\n");
+struct OlderTutorialFlow : TutorialFlow, testing::WithParamInterface<const char*> {};
+
+TEST_P(OlderTutorialFlow, RunsToItsEndByRemoteConfiguration) {
+    UseVersion(GetParam());
     Enter();
     Pupil pupil(*game);
     EXPECT_TRUE(pupil.Learn(400)) << Pupil::Step();
-    EXPECT_EQ(TutorialSystem::Instance()->Tutorials().CurrentTutorial->Name(), "ThirdTutorial");
+    EXPECT_EQ(TutorialSystem::Instance()->Tutorials().CurrentTutorial->Name(),
+              std::string(GetParam()) == "3" ? "ThirdTutorial" : "First Tutorial");
+}
+
+INSTANTIATE_TEST_SUITE_P(Versions, OlderTutorialFlow, testing::Values("1", "2", "3"));
+
+TEST_F(TutorialFlow, OlderVersionsExplainABreakOnce) {
+    server->Query("UPDATE players SET tutorial_completed = 1");
+    UseVersion("2");
+    Enter();
+    const auto breakLine = [&] {
+        FishingSystem::Instance()->Events.OnLineCrash(*Game::Instance()->GetTackleById(1));
+        game->Wait(0.1);
+        return game->IsShown("black-screen-full");
+    };
+    ASSERT_TRUE(breakLine());
+    for (int clicks = 0; clicks < 6; ++clicks)
+        game->Click("black-screen-full");
+    EXPECT_TRUE(Saved().TutLineCrash);
+    EXPECT_FALSE(breakLine());
 }
 
 TEST_F(TutorialFlow, ANewGameBeginsWithItAgain) {

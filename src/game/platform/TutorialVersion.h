@@ -14,10 +14,8 @@ public:
     [[nodiscard]] static std::string Current();
     /// Understands "third", "v3", "new" and the like; anything unknown is the newest.
     [[nodiscard]] static std::string Normalize(std::string_view text);
-    /// The newer tutorials bring their own overlay and keep the main menu hidden until they have ended.
-    [[nodiscard]] static bool KeepsMenuHidden(std::string_view version) {
-        return version == "3" || version == "4";
-    }
+    /// Two generations, each with an overlay of its own.
+    [[nodiscard]] static bool IsNewer(std::string_view version) { return version == "3" || version == "4"; }
 };
 
 } // namespace game

@@ -5,6 +5,7 @@
 #include "game/tutorial/TutorialCharacterVariantManager.h"
 #include "game/tutorial/TutorialPauseManager.h"
 #include "game/tutorial/ui/TutorialSystem.h"
+#include "game/tutorial/ui/TutorialUI.h"
 #include "game/tutorial/ui/TutorialUIV3.h"
 #include "game/ui/framework/Screens.h"
 
@@ -18,6 +19,7 @@ void AddTutorial(engine::Scene& scene) {
 
     auto& screens = *Screens::Instance();
     screens.AddStyles("styles/tutorial.css");
+    screens.AddOverlay<TutorialUI>([&tutorials](TutorialUI& overlay) { tutorials.SetOverlay(overlay); });
     screens.AddOverlay<TutorialUIV3>(
         [&tutorials](TutorialUIV3& overlay) { tutorials.SetOverlayV3(overlay); });
 }

@@ -6,6 +6,7 @@
 #include "game/fishing/catch/Tackle.h"
 #include "game/platform/StoredData.h"
 #include "game/tutorial/ui/TutorialSystem.h"
+#include "game/tutorial/ui/TutorialUI.h"
 #include "game/tutorial/ui/TutorialUIV3.h"
 #include "game/world/Game.h"
 
@@ -50,13 +51,15 @@ bool Pupil::Fight() {
 void Pupil::Act() {
     if (onStep)
         onStep(Step());
-    const auto* overlay = TutorialUIV3::Instance();
-    if (Fight() || !overlay || !overlay->Object().IsActive())
-        return game_.Wait(0.1);
-    if (overlay->NamePanel().IsUserNamePanelVisible()) {
+    if (game_.IsShown("user-name-panel")) {
         dynamic_cast<engine::TextField&>(game_.Shown("user-name-input")).SetValue(name);
         return game_.Click("user-name-confirm-button");
     }
+    if (const auto* older = TutorialUI::Instance(); older && older->Object().IsActive())
+        return Follow(*older);
+    const auto* overlay = TutorialUIV3::Instance();
+    if (Fight() || !overlay || !overlay->Object().IsActive())
+        return game_.Wait(0.1);
     if (game_.IsShown("dialog-panel"))
         return game_.Click("dialog-panel");
     const auto* hint = game_.FindShown("small-window");
@@ -64,10 +67,26 @@ void Pupil::Act() {
         return game_.ClickAt({30, game_.Panel().Size().y / 2});
     if (const auto& hole = overlay->Highlight().Hole())
         return game_.ClickAt(hole->Centre());
+    if (!Strike()) // later the tutor says no more when
+        game_.Wait(0.1);
+}
+
+void Pupil::Follow(const TutorialUI& older) {
+    if (Fight())
+        return;
+    if (game_.IsShown("black-screen-full"))
+        return game_.ClickAt({30, game_.Panel().Size().y / 2});
+    const auto hand = older.HandTarget() ? older.HandTarget()() : std::nullopt;
+    if (!Strike())
+        hand ? game_.ClickAt(hand->Centre()) : game_.Wait(0.1);
+}
+
+bool Pupil::Strike() {
     const auto* tackle = Game::Instance()->GetActiveTackle();
-    if (tackle && tackle->CurrentFish() && tackle->CurrentFish()->IsBaitSwallowed)
-        return game_.Click("pulling-button"); // later the tutor says no more when
-    game_.Wait(0.1);
+    if (!tackle || !tackle->CurrentFish() || !tackle->CurrentFish()->IsBaitSwallowed)
+        return false;
+    game_.Click("pulling-button");
+    return true;
 }
 
 bool Pupil::Learn(int actions) {

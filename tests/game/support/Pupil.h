@@ -5,6 +5,10 @@
 #include <functional>
 #include <string>
 
+namespace game {
+class TutorialUI;
+}
+
 namespace game::test {
 
 /// Does what the tutor says, with the pointer alone: reads, clicks where the light is, casts, strikes, reels.
@@ -26,7 +30,10 @@ public:
     [[nodiscard]] static std::string Step();
 
 private:
+    /// On the older overlay.
+    void Follow(const TutorialUI& older);
     bool Fight();
+    bool Strike();
 
     ScreenScene& game_;
 };

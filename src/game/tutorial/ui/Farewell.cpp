@@ -53,6 +53,12 @@ void Finish(TutorialScript& script) {
     if (auto* overlay = TutorialUIV3::Instance())
         overlay->Hide();
     TutorialSystem::Instance()->Progression().Complete("s56_finish_mark_completed");
+    MarkCompleted();
+}
+
+} // namespace
+
+void MarkCompleted() {
     auto& saved = Saved();
     saved.TutorialCompleted = true;
     saved.Check = true; // from now on the stored settings are the player's own
@@ -63,8 +69,6 @@ void Finish(TutorialScript& script) {
     UIManager::Instance()->View<OptionsBarView>()->Show();
     Players::SetValue("tutorial_completed", saved.TutorialCompleted);
 }
-
-} // namespace
 
 TutorialScript::Steps Farewell() {
     return {

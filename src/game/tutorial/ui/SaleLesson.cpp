@@ -34,24 +34,35 @@ std::function<void(TutorialScript&)> Say(const char* key, bool animateCharacter)
 
 } // namespace
 
-void CloseAchievements(TutorialScript& script) {
+void WaitForAchievements(TutorialScript& script, const Pointing& showButton) {
     auto& popup = Hud().Window<AchievementsPopup>();
     if (!popup.Window()->IsShown())
         return script.Next();
     // The next one may be waiting behind it.
-    script.When(popup.OnAchievementWindowClosed,
-                [&script] { script.Later(0.4, [&script] { CloseAchievements(script); }); });
-    const auto button = InHud("achievement-close-btn");
-    Data().AddHighlight(button, {.isFrameOnly = true}).AddArrow(button, Placement::Left).Show();
+    script.When(popup.OnAchievementWindowClosed, [&script, showButton] {
+        script.Later(0.4, [&script, showButton] { WaitForAchievements(script, showButton); });
+    });
+    showButton(InHud("achievement-close-btn"));
 }
 
-void CloseKeepNet(TutorialScript& script) {
+void WaitForKeepNet(TutorialScript& script, const Pointing& showButton) {
     auto& cage = Hud().Window<FishCageWindow>();
     if (!cage.Window()->IsShown())
         return script.Next();
     script.NextAt(cage.OnClose);
-    const auto button = InHud("fcc-close-btn");
-    Data().AddMiniMessage("CloseKeepnet").AddHighlight(button).AddArrow(button, Placement::Left).Show();
+    showButton(InHud("fcc-close-btn"));
+}
+
+void CloseAchievements(TutorialScript& script) {
+    WaitForAchievements(script, [](const auto& button) {
+        Data().AddHighlight(button, {.isFrameOnly = true}).AddArrow(button, Placement::Left).Show();
+    });
+}
+
+void CloseKeepNet(TutorialScript& script) {
+    WaitForKeepNet(script, [](const auto& button) {
+        Data().AddMiniMessage("CloseKeepnet").AddHighlight(button).AddArrow(button, Placement::Left).Show();
+    });
 }
 
 TutorialScript::Steps SaleLesson() {

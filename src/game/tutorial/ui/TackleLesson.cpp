@@ -33,7 +33,8 @@ const char* Greeting() {
                                                                                   : "TutorGreetingFedor";
 }
 
-/// All but the reel: that is the player's.
+} // namespace
+
 void FillTackle() {
     auto& tackle = *Game::Instance()->GetActiveTackle();
     const auto& inventory = LocalPlayer().Inventory();
@@ -46,8 +47,6 @@ void FillTackle() {
             TackleFitting::Fit(tackle, slot, items.front());
     Choice().UpdateTackleItems();
 }
-
-} // namespace
 
 TutorialScript::Steps TackleLesson() {
     return {

@@ -34,7 +34,7 @@ public:
     }
     /// Through all steps, until `EndLasting`. The same event again replaces nothing: end the old ones first.
     template <typename... Args>
-    void EnterAt(engine::Event<Args...>& event, const char* step) {
+    void EnterAt(engine::Event<Args...>& event, const std::string& step) {
         lasting_ += event.Connect([this, step](auto&&...) { Enter(step); });
     }
     void EndLasting() { lasting_.Clear(); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/tutorial/ui/TutorialScript.h"
+#include "game/tutorial/ui/TutorialTarget.h"
 
 /// The lessons of the newer tutorials, each a row of steps. A tutorial is a row of lessons.
 namespace game::tutorial {
@@ -21,6 +22,18 @@ namespace game::tutorial {
 // Steps that several lessons need. They move on at once when there is nothing to close.
 void CloseAchievements(TutorialScript& script);
 void CloseKeepNet(TutorialScript& script);
+
+// What several tutorials do, each showing it in its own way.
+using Pointing = std::function<void(const TutorialTarget&)>;
+void WaitForAchievements(TutorialScript& script, const Pointing& showButton);
+void WaitForKeepNet(TutorialScript& script, const Pointing& showButton);
+/// All but the reel: that is the player's.
+void FillTackle();
+/// From now on the game is his own.
+void MarkCompleted();
+
+/// The older tutor's words, until a click.
+[[nodiscard]] std::function<void(TutorialScript&)> Talk(const char* key);
 
 /// Puts other steps in the place of those of the same names.
 void Replace(TutorialScript::Steps& steps, TutorialScript::Steps others);

@@ -3,14 +3,17 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
 #include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/PacketTypes.h"
 #include "game/platform/StoredData.h"
 #include "game/platform/TutorialVersion.h"
 #include "game/social/ModerationSystem.h"
+#include "game/tutorial/ui/FirstTutorial.h"
 #include "game/tutorial/ui/FourthTutorial.h"
 #include "game/tutorial/ui/ThirdTutorial.h"
+#include "game/tutorial/ui/TutorialUI.h"
 #include "game/tutorial/ui/TutorialUIV3.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
@@ -32,6 +35,8 @@ void TutorialSystem::Started() {
     Log::Info("[TutorialSystem] Creating tutorials for version: " + TutorialVersion::Current());
     tutorials_.AddTutorial(MakeThirdTutorial());
     tutorials_.AddTutorial(MakeFourthTutorial());
+    if (overlay_)
+        AddOlderTutorials();
     areCreated_ = true;
     if (auto* cloud = Cloud::Instance())
         connections_ += cloud->OnTablesLoaded.Connect([this] { StartWaiting(); });
@@ -47,10 +52,40 @@ void TutorialSystem::StartTutorial(const std::string& name) {
     const auto tutorial = tutorials_.GetTutorial(name);
     if (!tutorial)
         return Log::Error("TutorialSystem: Attempted to start a null tutorial.");
+    Show(tutorial);
+}
+
+void TutorialSystem::Show(std::shared_ptr<Tutorial> tutorial) {
+    if (overlay_ && !TutorialVersion::IsNewer(TutorialVersion::Current()))
+        return overlay_->StartTutorial(std::move(tutorial));
     if (!overlayV3_)
         return Log::Error("TutorialSystem: TutorialUIV3 is not assigned.");
     overlayV3_->Show();
-    overlayV3_->StartTutorial(tutorial);
+    overlayV3_->StartTutorial(std::move(tutorial));
+}
+
+void TutorialSystem::AddOlderTutorials() {
+    tutorials_.AddTutorial(MakeFirstTutorial());
+    tutorials_.AddTutorial(MakeLineCrashTutorial());
+    tutorials_.AddTutorial(MakeRodCrashTutorial());
+    const auto isCurrent = [] { return !TutorialVersion::IsNewer(TutorialVersion::Current()); };
+    connections_ += Game::Instance()->OnTutorialBaseLoaded.Connect([this, isCurrent] {
+        if (!isCurrent())
+            return;
+        overlay_->AskForName([this](const std::string& name) {
+            TakeName(name);
+            StartTutorial("First Tutorial");
+        });
+    });
+    auto& moments = FishingSystem::Instance()->Events;
+    connections_ += moments.OnLineCrash.Connect([this, isCurrent](auto&) {
+        if (isCurrent() && !Saved().TutLineCrash)
+            StartTutorial("LineCrashTutorial");
+    });
+    connections_ += moments.OnRodCrash.Connect([this, isCurrent](auto&) {
+        if (isCurrent() && !Saved().TutRodCrash)
+            StartTutorial("RodCrashTutorialName");
+    });
 }
 
 void TutorialSystem::StartWaiting() {

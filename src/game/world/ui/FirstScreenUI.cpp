@@ -100,7 +100,7 @@ void FirstScreenUI::TryStartLoading() {
 }
 
 void FirstScreenUI::LoadTutorialAssets() {
-    if (TutorialVersion::KeepsMenuHidden(TutorialVersion::Current())) {
+    if (TutorialVersion::IsNewer(TutorialVersion::Current())) {
         Logger::Log("Tutorial V3 selected, skipping initial asset load.");
         AssetsSystem::Instance()->LoadTutorialGroupV3();
     } else {

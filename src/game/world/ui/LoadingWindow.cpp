@@ -6,7 +6,6 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
-#include "game/platform/TutorialVersion.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Base.h"
@@ -82,7 +81,7 @@ void LoadingWindow::Hide() {
     if (isMainMenuDeferred_) {
         if (auto* menu = MainMenu())
             menu->HideElementsWithoutAnimation(); // a new game begins there
-        Logger::Log("LoadingWindow: Tutorial V3 pending, keeping main menu hidden.");
+        Logger::Log("LoadingWindow: Tutorial pending, keeping main menu hidden.");
         return;
     }
     OpenMainMenu();
@@ -103,8 +102,7 @@ void LoadingWindow::OpenMainMenu() {
 
 bool LoadingWindow::IsTutorialPending() {
     const auto* saves = OrvexSDK::Saves();
-    return (!saves || !saves->StoredData.TutorialCompleted) &&
-           TutorialVersion::KeepsMenuHidden(TutorialVersion::Current());
+    return !saves || !saves->StoredData.TutorialCompleted;
 }
 
 engine::Routine LoadingWindow::TurnCircles() {
