@@ -118,6 +118,18 @@ TEST(ShopWindows, AKitIsAskedForBoughtOnceAndMakesRoomForOthers) {
     EXPECT_EQ(game.Shown("shop-tabs").ChildCount(), 2);
 }
 
+TEST(ShopWindows, HelpIsAskedForByPointingOrByTapping) {
+    for (const auto device : {DeviceType::Desktop, DeviceType::Mobile}) {
+        ShopScene game;
+        OrvexSDK::Instance()->CurrentDevice = device;
+        game.Click("bank-button");
+        game.Click("shop-panel-help");
+        EXPECT_EQ(game.Text("shop-help-view-label"), "Watch ads to earn silver");
+        game.Click("shop-panel-title-label");
+        EXPECT_FALSE(game.IsShown("shop-help-view-label"));
+    }
+}
+
 TEST(ShopWindows, AdvertsAreOfferedFifteenTimesAnHour) {
     ShopScene game;
     game.Click("bank-button");

@@ -11,7 +11,9 @@ namespace {
 
 using engine::Element;
 
-constexpr float kBesideLeft = 480; // left of what stands in the screen's right half
+// Left of what stands in the screen's right half, right of all else.
+constexpr float kBesideLeft = 460;
+constexpr float kBesideRight = -64;
 
 /// Known only when the platform layer runs, which comes after the screens.
 bool IsMobile() {
@@ -78,7 +80,8 @@ void ShopHints::Show(Element& anchor, const std::string& text) {
     box_->SetText(text);
     box_->SetDisplay(engine::Display::Flex);
     box_->GetPanel()->ForceLayout(); // its size follows the text
-    UtilsUI::MoveElementToTarget(*box_, anchor, UtilsUI::CheckPosition(anchor).x > 0 ? kBesideLeft : 0);
+    UtilsUI::MoveElementToTarget(*box_, anchor,
+                                 UtilsUI::CheckPosition(anchor).x > 0 ? kBesideLeft : kBesideRight);
 }
 
 void ShopHints::Hide() {
@@ -94,7 +97,8 @@ void ShopHints::CloseByTapOutside(Element& root) {
         this,
         [this](engine::PointerDownEvent& event) {
             const auto asked = asked_.lock();
-            if (box_->IsShown() && !box_->Contains(event.target) && !(asked && asked->Contains(event.target)))
+            if (IsMobile() && box_->IsShown() && !box_->Contains(event.target) &&
+                !(asked && asked->Contains(event.target)))
                 Hide();
         },
         engine::Phase::Capture);
