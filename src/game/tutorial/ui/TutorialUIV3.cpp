@@ -8,6 +8,7 @@
 #include "game/tutorial/Tutorial.h"
 #include "game/tutorial/TutorialCharacterVariantManager.h"
 #include "game/tutorial/ui/TutorialSystem.h"
+#include "game/world/Game.h"
 
 #include <algorithm>
 #include <array>
@@ -65,6 +66,12 @@ void TutorialUIV3::Created() {
     dialog_ = std::make_unique<TutorialDialog>(root);
     arrow_ = std::make_unique<TutorialArrow>(root);
     namePanel_ = std::make_unique<UserNamePanel>(root);
+    auto& world = *Game::Instance();
+    const auto followLight = [this, &world] {
+        Object().Get<engine::LayoutDocument>()->Root().SetClass("night", world.IsFishing());
+    };
+    connections_ += world.OnFishingChanged.Connect(followLight);
+    followLight();
     connections_ += highlight_->OnBackdropClicked.Connect([this] { OnBackdropClicked(); });
     connections_ += TutorialCharacterVariantManager::Instance()->OnVariantChanged.Connect(
         [this] { dialog_->UpdateTutor(); });
