@@ -12,6 +12,7 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <set>
 
 namespace game::test {
@@ -76,7 +77,10 @@ TEST_F(TutorialFlow, LeadsAClumsyPlayerToItsEndToo) {
             if (isNew && step == "s13_5_A_Hookset_Button_Label")
                 game->Wait(15);
         };
-        for (int i = 0; i < 700 && Pupil::Step() != end && !Saved().TutorialCompleted; ++i)
+        // In real time: a new connection takes a second of it, in which minutes of the game pass.
+        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        while (std::chrono::steady_clock::now() < latest && Pupil::Step() != end &&
+               !Saved().TutorialCompleted)
             pupil.Act();
         EXPECT_EQ(pupil.linesToCut, 0);
     };
