@@ -303,8 +303,7 @@ constexpr double kWidth = 11.5; // half the width of the play field
 constexpr double kHeight = 6.5;
 constexpr double kCellWidth = 2 * kWidth / kDepthCells;
 constexpr double kCellHeight = 2 * kHeight / kDepthCells;
-constexpr double kCastingLimit = -3.35; // lower edge of the water area, above the near bank
-constexpr double kMargin = 0.2;         // keeps the float off the drawn shore
+constexpr double kMargin = 0.2; // keeps the float off the drawn shore
 
 double DistanceToSegment(Point point, Point a, Point b) {
     const Point along = b - a;
@@ -316,17 +315,9 @@ double DistanceToSegment(Point point, Point a, Point b) {
     return std::hypot(nearest.x, nearest.y);
 }
 
-struct Box {
-    double left, bottom, right, top;
-
-    bool Holds(Point point) const {
-        return point.x > left && point.x < right && point.y > bottom && point.y < top;
-    }
-};
-
 // The parts of the picture that landmarks cover. Sunken trees are left out: there the fish hide.
-std::vector<Box> ObstaclesIn(const Scene& scene) {
-    std::vector<Box> boxes;
+std::vector<Obstacle> ObstaclesIn(const Scene& scene) {
+    std::vector<Obstacle> boxes;
     for (const Landmark& landmark : scene.landmarks) {
         const auto [x, y] = landmark.foot;
         const double size = landmark.size;
@@ -368,7 +359,7 @@ public:
 
     bool IsOpen(Point point) const {
         const bool isBlocked = std::any_of(obstacles_.begin(), obstacles_.end(),
-                                           [point](const Box& box) { return box.Holds(point); });
+                                           [point](const Obstacle& box) { return box.Holds(point); });
         return !isBlocked && DistanceFromShore(point) >= kMargin;
     }
 
@@ -384,7 +375,7 @@ public:
 
     // True if no obstacle lies between the middle of the picture and the corners on one side.
     bool IsClear(Point centre, Point up, Point down) const {
-        return std::none_of(obstacles_.begin(), obstacles_.end(), [&](const Box& box) {
+        return std::none_of(obstacles_.begin(), obstacles_.end(), [&](const Obstacle& box) {
             const Point middle{(box.left + box.right) / 2, (box.bottom + box.top) / 2};
             const bool isBeside = (middle.x < 0) == (up.x < 0) && middle.y < centre.y;
             const Point a = middle.y > up.y ? centre : up;
@@ -396,14 +387,13 @@ public:
 
     // The corners on one side that enclose the most water.
     std::pair<Point, Point> WidestSide(Point centre, double side) const {
-        std::pair<Point, Point> best{centre, {0, kCastingLimit}};
+        std::pair<Point, Point> best{centre, {0, kShallows}};
         double bestArea = 0;
         for (double downX = 11.3; downX > 3; downX -= 0.4) {
-            const Point down{side * downX, kCastingLimit};
+            const Point down{side * downX, kShallows};
             for (double upX = 11.3; upX > 1; upX -= 0.3) {
                 for (double upY = centre.y; upY > -2; upY -= 0.15) {
-                    const double area =
-                        (downX * (upY - kCastingLimit) + upX * (centre.y - kCastingLimit)) / 2;
+                    const double area = (downX * (upY - kShallows) + upX * (centre.y - kShallows)) / 2;
                     const Point up{side * upX, upY};
                     if (area > bestArea && IsClear(centre, up, down) && IsOpen(up, down) &&
                         IsOpen(centre, up)) {
@@ -418,7 +408,7 @@ public:
 
 private:
     std::vector<Point> shore_;
-    std::vector<Box> obstacles_;
+    std::vector<Obstacle> obstacles_;
 };
 
 } // namespace
@@ -478,6 +468,14 @@ DepthGrid DepthsOf(const Place& place) {
         return kShoreDepth + 1 + static_cast<int>((place.deepest - kShoreDepth - 1) * value / highest);
     });
     return grid;
+}
+
+std::vector<Point> ShorelineOf(const Place& place) {
+    return SmoothCurve(place.scene.shore, 10);
+}
+
+std::vector<Obstacle> ObstaclesOf(const Place& place) {
+    return ObstaclesIn(place.scene);
 }
 
 std::vector<Cell> SnagsOf(const Place& place) {

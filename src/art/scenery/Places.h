@@ -42,11 +42,26 @@ struct Background {
     Scene scene;
 };
 
+// What stands in the water or before it, as seen from the bank, in world units.
+struct Obstacle {
+    double left, bottom, right, top;
+
+    bool Holds(Point point) const {
+        return point.x > left && point.x < right && point.y > bottom && point.y < top;
+    }
+};
+
 const std::vector<Place>& FishingPlaces();
 const std::vector<Background>& MenuBackgrounds();
 
 WaterArea WaterAreaOf(const Place& place);
 DepthGrid DepthsOf(const Place& place);
+
+// The line between land and water as it is drawn, from the left edge of the picture round the water to the
+// right edge.
+std::vector<Point> ShorelineOf(const Place& place);
+// Sunken trees are left out: there the fish hide.
+std::vector<Obstacle> ObstaclesOf(const Place& place);
 
 // The cells in which a lure gets caught: where sunken trees and boulders are drawn in the water.
 std::vector<Cell> SnagsOf(const Place& place);

@@ -15,6 +15,8 @@ namespace art::scenery {
 constexpr int kPictureWidth = 1280;
 constexpr int kPictureHeight = 720;
 constexpr double kPixelsPerUnit = kPictureHeight / 13.0;
+constexpr double kShallows =
+    -2.6; // world height from which the water before the near bank is too shallow for casts
 
 Point ToPicture(Point world);
 Point ToWorld(Point picture);

@@ -91,9 +91,11 @@ void PaintShallows(const Stage& stage, Picture& picture) {
     for (const double distance : {64.0, 36.0, 15.0}) {
         picture.Add(LandAbove(stage.ShoreMovedBy(distance)), Plain(colour, strength * 0.6));
     }
-    picture.Add(Path::Rectangle(0, kNearBank - 120, kPictureWidth, kPictureHeight),
-                Vertical(kNearBank - 120, kNearBank + 8,
-                         {{0, colour, 0}, {0.6, colour, strength * 0.7}, {1, colour, 0.8}}));
+    // Before the near bank one could wade: no cast lands there.
+    const double wading = ToPicture({0, kShallows}).y;
+    picture.Add(Path::Rectangle(0, wading - 20, kPictureWidth, kPictureHeight),
+                Vertical(wading - 20, kNearBank + 8,
+                         {{0, colour, 0}, {0.2, colour, 0.3}, {0.6, colour, 0.42}, {1, colour, 0.85}}));
 }
 
 void PaintWaterline(const Stage& stage, Picture& picture) {

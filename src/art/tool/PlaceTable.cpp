@@ -25,6 +25,23 @@ std::string Json(const std::vector<Cell>& cells) {
     return text;
 }
 
+std::string Json(const std::vector<Point>& points) {
+    std::string text;
+    for (const Point point : points) {
+        text += (text.empty() ? "" : ", ") + Json(point);
+    }
+    return text;
+}
+
+std::string Json(const std::vector<Obstacle>& obstacles) {
+    std::string text;
+    for (const Obstacle& one : obstacles) {
+        text += (text.empty() ? "[" : ", [") + Json(Point{one.left, one.bottom}) + ", " +
+                Json(Point{one.right, one.top}) + ']';
+    }
+    return text;
+}
+
 std::string Json(const Place& place) {
     const WaterArea area = WaterAreaOf(place);
     std::string text = "  {\"base\": " + std::to_string(place.base) +
@@ -32,7 +49,8 @@ std::string Json(const Place& place) {
                        "\",\n   \"center\": " + Json(area.centre) + ", \"leftUp\": " + Json(area.leftUp) +
                        ", \"leftDown\": " + Json(area.leftDown) + ", \"rightDown\": " + Json(area.rightDown) +
                        ", \"rightUp\": " + Json(area.rightUp) + ",\n   \"snags\": [" + Json(SnagsOf(place)) +
-                       "],\n   \"depths\": [";
+                       "],\n   \"shoreline\": [" + Json(ShorelineOf(place)) + "],\n   \"obstacles\": [" +
+                       Json(ObstaclesOf(place)) + "],\n   \"depths\": [";
     const DepthGrid depths = DepthsOf(place);
     for (std::size_t i = 0; i < depths.size(); ++i) {
         text += (i == 0 ? "" : i % kDepthCells == 0 ? ",\n     " : ", ") + std::to_string(depths[i]);

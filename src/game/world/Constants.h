@@ -19,7 +19,7 @@ inline constexpr float kHalfHeight = 6.5f;
 inline constexpr int kCells = 20; // columns as well as rows
 inline constexpr float kCellWidth = 1.15f;
 inline constexpr float kCellHeight = 0.65f;
-inline constexpr int kShoreDepth = 30; // centimetres, of a cell that is mostly land
+inline constexpr float kFarthestWater = 2.6f; // seen below the horizon
 } // namespace field
 
 } // namespace game

@@ -63,6 +63,8 @@ struct LocationData {
     game::BorderData BorderData;
     std::vector<int> DepthMap =
         std::vector<int>(field::kCells * field::kCells); // centimetres, column by column
+    std::vector<engine::Vec2> Shoreline; // as drawn, from the left edge round the water to the right one
+    std::vector<engine::Rect> Obstacles; // what stands in the water, from the lower left corner
     std::vector<const FishData*> Fishes;
     std::vector<LocationFishSettings> FishSettings;
     std::vector<engine::Vec2> HookPoints;       // cells where a lure snags

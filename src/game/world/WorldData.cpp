@@ -42,6 +42,12 @@ void ReadShape(const Json& shape, LocationData& location) {
                            ToVec2(json::At(shape, "center"))};
     for (const Json& cell : json::At(shape, "snags"))
         location.HookPoints.push_back(ToVec2(cell));
+    for (const Json& point : json::At(shape, "shoreline"))
+        location.Shoreline.push_back(ToVec2(point));
+    for (const Json& box : json::At(shape, "obstacles")) {
+        const Vec2 low = ToVec2(json::At(box, 0)), high = ToVec2(json::At(box, 1));
+        location.Obstacles.push_back({low.x, low.y, high.x - low.x, high.y - low.y});
+    }
     const Json& depths = json::At(shape, "depths");
     if (depths.size() != kDepths)
         engine::Log::Error("Wrong number of depths: " + location.Name);

@@ -72,7 +72,7 @@ void Tackle::Throwing(engine::Vec2 point, Cast cast) {
     lastCastPoint_ = point;
     screen.SetSpinReelDefault();
     currentRodType_ = GetCurrentRodType();
-    if (const auto* location = CurrentLocation(); location && OpenWater::Contains(*location, point))
+    if (const auto* location = CurrentLocation(); location && OpenWater::TakesCast(*location, point))
         BeginCast(point);
 }
 
