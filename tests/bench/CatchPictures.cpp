@@ -1,5 +1,7 @@
-// Draws the moments of a catch into PNG files, for eyes: catch_pictures FOLDER [BASE SPOT]
+// Draws the moments of a catch into PNG files, for eyes, and ten of them from bite to landing into one strip
+// ("catch.png", as in docs/art): catch_pictures FOLDER [BASE SPOT]
 
+#include "engine/render/Image.h"
 #include "game/fishing/catch/Fish.h"
 #include "game/fishing/catch/Floater.h"
 #include "game/fishing/ui/FishCageWindow.h"
@@ -12,6 +14,9 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
 
 using namespace game;
 using namespace game::test;
@@ -26,6 +31,8 @@ public:
         game_.Click("rod-select-button1");
     }
 
+    void TakeStrip();
+    void TakeBrokenRod();
     void TakeFloat();
     void TakeSpinning();
     void TakeTwoRods();
@@ -57,6 +64,77 @@ private:
     ScreenScene game_;
     Angler angler_{game_};
 };
+
+/// From the last nibble to the bank, the later frames closer to each other.
+void Album::TakeStrip() {
+    constexpr int kColumns = 5, kWidth = 480, kHeight = 270;
+    engine::Image strip(kColumns * kWidth, 2 * kHeight);
+    int count = 0;
+    const auto add = [&] {
+        const std::string name = "strip" + std::to_string(count);
+        Take(name.c_str());
+        std::ifstream file(folder_ + "/" + name + ".png", std::ios::binary);
+        const std::string bytes{std::istreambuf_iterator<char>(file), {}};
+        const auto picture = engine::Image::Decode(bytes, kWidth, kHeight);
+        strip.Blend(*picture, count % kColumns * kWidth, count / kColumns * kHeight);
+        ++count;
+    };
+    Tackle& tackle = angler_.Rod();
+    angler_.Fit({.rod = "ReedWhisper-1", .reel = "TorqueRay-1", .line = "ClearStream-1"});
+    angler_.weigh = [](double, double, double) { return 2.6; };
+    tackle.Throwing({1.5f, -0.2f}, Tackle::Cast::Again);
+    angler_.Fish(60, [&] { return tackle.CurrentFish() != nullptr; });
+    angler_.Fish(1);
+    add();
+    const auto fish = tackle.CurrentFish();
+    angler_.Fish(20, [&] { return fish->IsBaitSwallowed; });
+    angler_.Fish(0.2);
+    add();
+    angler_.Fish(0.6);
+    tackle.PressReel();
+    angler_.Fish(0.3);
+    add();
+    // Halfway it is let go for a moment.
+    const auto reelTo = [&](float height) {
+        angler_.Fish(30, [&] {
+            tackle.RodLoadBarData.Value() > 600 ? tackle.ReleaseReel() : tackle.PressReel();
+            return !tackle.CurrentFish() || tackle.Floater().Position().y < height;
+        });
+    };
+    reelTo(-1.2f);
+    add();
+    tackle.ReleaseReel();
+    angler_.Fish(1.4);
+    add();
+    for (const float height : {-2.4f, -3.4f}) {
+        reelTo(height);
+        add();
+    }
+    reelTo(-3.97f);
+    for (const double seconds : {0.16, 0.18, 0.2}) {
+        angler_.Fish(seconds);
+        add();
+    }
+    if (!strip.SavePng(folder_ + "/catch.png"))
+        throw std::runtime_error("no strip");
+    Land();
+}
+
+void Album::TakeBrokenRod() {
+    Tackle& tackle = angler_.Rod();
+    angler_.Fit({.rod = "MarlinMaster-1", .line = "ClearStream-1"});
+    angler_.weigh = [](double, double, double) { return 5; };
+    tackle.SetDefault();
+    tackle.Throwing({-1.5f, -0.5f}, Tackle::Cast::Again);
+    angler_.Fish(60, [&] { return tackle.CurrentFish() && tackle.CurrentFish()->IsBaitSwallowed; });
+    tackle.PressReel();
+    angler_.Fish(10, [&] { return !tackle.Rod; });
+    for (const char* name : {"e-break1", "e-break2", "e-break3", "e-break4", "e-break5"}) {
+        angler_.Fish(0.16);
+        Take(name);
+    }
+    angler_.Fish(2);
+}
 
 void Album::TakeFloat() {
     const Tackle& tackle = angler_.Rod();
@@ -147,6 +225,8 @@ int main(int count, char** arguments) {
         return count > position ? std::atoi(arguments[position]) : otherwise;
     };
     Album album(arguments[1], number(2, 0), number(3, 1));
+    album.TakeStrip();
+    album.TakeBrokenRod();
     album.TakeFloat();
     album.TakeSpinning();
     album.TakeTwoRods();

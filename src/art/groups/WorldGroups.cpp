@@ -1,6 +1,7 @@
 #include "art/groups/WorldGroups.h"
 
 #include "art/angler/Angler.h"
+#include "art/fish/FishShadow.h"
 #include "art/fish/FishSpecies.h"
 #include "art/groups/EquipmentGroups.h"
 #include "art/groups/FigureParts.h"
@@ -100,6 +101,7 @@ Group Fishing() {
         add("Splash" + std::to_string(frame), [frame] { return DrawSplash(frame); });
     }
     add("LineEntry", DrawLineEntry);
+    add("FishShadow", DrawFishShadow);
     add("Ring", DrawRing);
     add("Ripples", DrawRipples);
     add("Hook", [] { return DrawTackle(TackleKind::Hook, StyleFor(0, 0.5)); });

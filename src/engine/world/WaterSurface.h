@@ -15,7 +15,7 @@ public:
         double time = -1000; // of the game, when it begins
         float size = 0;      // 1: the splash of something big
     };
-    std::array<Ripple, 2> ripples;
+    std::array<Ripple, 8> ripples;
     /// How many glints there are at once.
     int glints = 26;
 

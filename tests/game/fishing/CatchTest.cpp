@@ -182,7 +182,7 @@ TEST_F(Catch, TheWeakerOfRodAndLineBreaks) {
         EXPECT_EQ(moments, one.moments);
         EXPECT_EQ(tackle().Rod == rod, one.hasRod);
         angler.Fish(0.1);
-        EXPECT_EQ(tackle().RodObject().Get<RodRenderer>()->look != nullptr, one.hasRod) << "one sees it";
+        EXPECT_EQ(tackle().RodObject().Get<RodRenderer>()->left == 1, one.hasRod) << "one sees the stump";
         EXPECT_EQ(tackle().Line ? tackle().Line->Depreciation : 0, one.lineAfter);
         EXPECT_EQ(tackle().Hook->Value, 9);
         EXPECT_EQ(tackle().Bait->Value, 9);

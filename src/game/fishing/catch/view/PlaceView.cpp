@@ -13,22 +13,22 @@ namespace game {
 namespace {
 
 constexpr engine::Vec2 kPictureSize{23, 12.94f};
-constexpr int kLowestOrder = -100; // behind all else
+constexpr int kWaterOrder = -100; // behind all else
+constexpr int kLandOrder = -80;
 constexpr int kNightGlints = 9;
 
 } // namespace
 
 void PlaceView::Created() {
-    int order = kLowestOrder;
-    const auto add = [&]<typename Picture>(Picture*& picture, const char* name) {
+    const auto add = [&]<typename Picture>(Picture*& picture, const char* name, int order) {
         picture = &Object().AddChild(name).template Add<Picture>();
         picture->size = kPictureSize;
-        picture->SetOrder(order++);
+        picture->SetOrder(order);
     };
-    add(nightWater_, "night water");
-    add(dayWater_, "day water");
-    add(night_, "night");
-    add(day_, "day");
+    add(nightWater_, "night water", kWaterOrder);
+    add(dayWater_, "day water", kWaterOrder + 1);
+    add(night_, "night", kLandOrder);
+    add(day_, "day", kLandOrder + 1);
     nightWater_->glints = kNightGlints;
 
     auto& game = *Game::Instance();

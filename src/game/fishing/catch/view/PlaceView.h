@@ -17,6 +17,9 @@ namespace game {
 /// seen only while he is there.
 class PlaceView : public engine::Component {
 public:
+    /// The order of what swims: over the water, below all land.
+    static constexpr int kInWater = -90;
+
     void Created() override;
 
     /// Rings run from a point of the water; 1 is a big splash.

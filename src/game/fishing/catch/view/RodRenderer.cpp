@@ -78,6 +78,8 @@ bool RodRenderer::Draw(engine::Canvas& canvas, const engine::View& view) {
     std::transform(points.begin(), points.end(), pixels_.begin(),
                    [&](Vec2 point) { return view.ToPixels(Object().ToWorld(point)); });
     DrawBlank(canvas, view);
+    if (left < 1)
+        DrawSplinters(canvas, view);
     DrawHandle(canvas, view);
     return true;
 }
@@ -89,6 +91,8 @@ void RodRenderer::DrawBlank(engine::Canvas& canvas, const engine::View& view) co
         std::array<Vec2, kPiece + 1> piece;
         for (int i = 0; i + kPiece < kPoints; i += kPiece) {
             const float share = static_cast<float>(i) / (kPoints - 1);
+            if (share >= left)
+                break;
             const float width = WidthAt(*look, share);
             for (int j = 0; j <= kPiece; ++j)
                 piece[static_cast<std::size_t>(j)] =
@@ -103,10 +107,28 @@ void RodRenderer::DrawBlank(engine::Canvas& canvas, const engine::View& view) co
         // Closer to each other towards the tip.
         const float way = 1 - std::pow(1 - static_cast<float>(i) / static_cast<float>(look->guides), 1.35f);
         const float share = 0.16f + 0.84f * way;
+        if (share >= left)
+            break;
         const auto point = static_cast<std::size_t>(share * (kPoints - 1));
         const std::array wrap{pixels_[point], engine::Lerp(pixels_[point], pixels_[point - 1], 0.7f)};
         canvas.DrawPolyline(wrap, WidthAt(*look, share) * view.scale, look->wrap);
         DrawGuide(canvas, view, pixels_[point], WidthAt(*look, share) / 2 + 0.07f - 0.04f * way);
+    }
+}
+
+void RodRenderer::DrawSplinters(engine::Canvas& canvas, const engine::View& view) const {
+    constexpr engine::Color kWood{0.96f, 0.9f, 0.74f};
+    const auto end = static_cast<std::size_t>(left * (kPoints - 1));
+    const float width = WidthAt(*look, left) * view.scale;
+    const Vec2 along = pixels_[end] - pixels_[end - 1];
+    const Vec2 ahead = along * (1 / std::max(along.Length(), 1e-3f));
+    const Vec2 aside{-ahead.y, ahead.x};
+    for (const auto& [place, length] :
+         {std::pair(-0.35f, 2.6f), std::pair(0.05f, 1.3f), std::pair(0.35f, 3.4f)}) {
+        const Vec2 root = pixels_[end] + aside * (place * width);
+        const std::array splinter{root, root + (ahead * length + aside * place) * width};
+        canvas.DrawPolyline(splinter, width * 0.3f + kInk * view.scale, kInkColor);
+        canvas.DrawPolyline(splinter, width * 0.3f, kWood);
     }
 }
 

@@ -24,17 +24,20 @@ public:
     const Look* look = nullptr;
     engine::Vec2 tip{0, 8};
     float lean = 0; // of the handle, in degrees to the right
+    float left = 1; // share of the blank that is still there: a broken rod ends in splinters
 
     /// A point of the handle's middle, so far from the butt.
     [[nodiscard]] engine::Vec2 HandleAt(float distance) const;
 
+    static constexpr int kPoints = 25;
+    /// From the grip to the tip, in the units of the object.
+    [[nodiscard]] std::array<engine::Vec2, kPoints> Blank() const;
+
     bool Draw(engine::Canvas& canvas, const engine::View& view) override;
 
 private:
-    static constexpr int kPoints = 25;
-
-    [[nodiscard]] std::array<engine::Vec2, kPoints> Blank() const;
     void DrawBlank(engine::Canvas& canvas, const engine::View& view) const;
+    void DrawSplinters(engine::Canvas& canvas, const engine::View& view) const;
     void DrawGuide(engine::Canvas& canvas, const engine::View& view, engine::Vec2 place, float radius) const;
     void DrawHandle(engine::Canvas& canvas, const engine::View& view) const;
 

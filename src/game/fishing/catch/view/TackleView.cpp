@@ -6,16 +6,21 @@
 #include "engine/world/SpriteRenderer.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/InventoryData.h"
+#include "game/fishing/catch/CatchSounds.h"
 #include "game/fishing/catch/Fish.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/Floater.h"
 #include "game/fishing/catch/Tackle.h"
 #include "game/fishing/catch/TackleClips.h"
-#include "game/fishing/catch/view/PlaceView.h"
+#include "game/fishing/catch/view/FishView.h"
+#include "game/fishing/catch/view/Splashes.h"
+#include "game/fishing/catch/view/Wreckage.h"
 #include "game/world/FloaterSystem.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <span>
 
 namespace game {
 
@@ -24,7 +29,6 @@ namespace {
 using engine::Vec2;
 
 // Far to near.
-constexpr int kSplashOrder = 8;
 constexpr int kFloatOrder = 10;
 constexpr int kLineOrder = 20;
 constexpr int kRodOrder = 30;
@@ -46,7 +50,6 @@ constexpr RodLook kRods[] = {
      engine::Color::FromBytes(232, 238, 244), 0.15f, 7},
 };
 constexpr int kReelPictures = 8;
-constexpr int kSplashPictures = 6;
 
 constexpr float kReelAt = 1.5f; // from the butt
 constexpr float kReelScale = 0.5f;
@@ -54,12 +57,17 @@ constexpr float kReelTurnsASecond = 3;
 
 constexpr float kFloatScale = 1.6f;
 constexpr float kLineOnFloat = 0.05f;
-constexpr float kDip = 1.8f;        // the picture is larger than the float that the fish moves
+// While it is nibbled at, its top stays above the water; when the fish has it, it is gone.
+constexpr float kNibbleDip = 0.85f;
+constexpr float kUnder = -1.3f;
+constexpr float kSinkSeconds = 0.16f;
+constexpr float kPlop = 0.5f;       // of a big splash
 constexpr float kLongestSag = 0.3f; // of the distance to the float
 constexpr float kFlightHeight = 1.6f;
-constexpr float kSplashSeconds = 0.6f;
-constexpr float kSplashFoot = 0.5f; // of its picture below the middle, where the water is
-constexpr float kDropsFly = 0.4f;   // smaller things only make rings
+// A broken rod.
+constexpr float kStump = 0.46f; // share of its blank
+constexpr float kStumpSeconds = 1.9f;
+constexpr float kLetGoSeconds = 0.5f; // of them, at the end
 
 } // namespace
 
@@ -87,8 +95,6 @@ void TackleView::LoadPictures() {
                     kRods[i].wrap,          kRods[i].width, kRods[i].guides};
     for (int i = 0; i < kReelPictures; ++i)
         reels_.push_back(load("Reel" + std::to_string(i)));
-    for (int i = 0; i < kSplashPictures; ++i)
-        splashPictures_.push_back(load("Splash" + std::to_string(i)));
     floatPicture_ = load("Float" + std::to_string(tackle_.Id - 1));
     linePicture_ = load("LineEntry");
 }
@@ -114,19 +120,54 @@ void TackleView::Created() {
     line_->SetOrder(kLineOrder);
     line_->width = 0.022f;
     line_->color = {0.97f, 0.98f, 1, 0.85f};
-    for (Splash& splash : splashes_)
-        splash.picture = &AddPicture(Object(), "splash", kSplashOrder);
+    FollowCatch();
+}
 
+void TackleView::FollowCatch() {
     connections_ += tackle_.OnThrowing.Connect([this] {
         thrownAt_ = Now();
         thrownPicture_ = ThrownPicture();
     });
-    connections_ +=
-        tackle_.Floater().OnSplash.Connect([this](Vec2 point, float size) { Ripple(point, size); });
+    connections_ += tackle_.Floater().OnSplash.Connect(
+        [this](Vec2 point, float size) { others_.splashes.Show(point, size); });
     connections_ += tackle_.Floater().OnFall.Connect([this](int kind) {
         fellAt_ = Now();
         fall_ = kind;
     });
+    const auto follow = [this](CatchEvents::Moment& moment, void (TackleView::*show)()) {
+        connections_ += moment.Connect([this, show](Tackle& tackle) {
+            if (&tackle == &tackle_)
+                (this->*show)();
+        });
+    };
+    auto& events = FishingSystem::Instance()->Events;
+    follow(events.OnBaitSwallowed, &TackleView::Plop);
+    follow(events.OnDumped, &TackleView::TearLine);
+    follow(events.OnRodCrash, &TackleView::BreakRod);
+}
+
+/// The float is gone: now is the time to strike.
+void TackleView::Plop() {
+    if (tackle_.CurrentRodType() != RodType::Float)
+        return;
+    others_.splashes.Show(tackle_.Floater().Position(), kPlop);
+    CatchSounds::Play("waterdrop");
+}
+
+void TackleView::TearLine() {
+    if (line_->IsEnabled())
+        others_.wreckage.Whip(line_->Points());
+}
+
+void TackleView::BreakRod() {
+    if (!rod_->look)
+        return;
+    brokeAt_ = Now();
+    auto points = rod_->Blank();
+    std::transform(points.begin(), points.end(), points.begin(),
+                   [this](Vec2 point) { return tackle_.RodObject().ToWorld(point); });
+    const auto upper = std::span(points).subspan(static_cast<std::size_t>(kStump * points.size()));
+    others_.wreckage.Fall(upper, rod_->look->width * 0.5f, rod_->look->blank);
 }
 
 engine::SpritePtr TackleView::ThrownPicture() const {
@@ -142,7 +183,6 @@ void TackleView::Frame() {
     ShowReel();
     ShowFloat();
     ShowLine();
-    ShowSplashes();
 }
 
 /// At the top of a float that stands, or where the line is swallowed by the water.
@@ -166,8 +206,24 @@ void TackleView::ShowRod(float seconds) {
     tip_.Follow(goal, seconds);
     rod_->tip = tip_.place;
     rod_->lean = tackle_.BoneAngle() - Tackle::kRestAngle;
-    // A broken one is gone.
-    rod_->look = tackle_.Rod ? &rods_[static_cast<std::size_t>(tackle_.Rod->GetRodType())] : nullptr;
+    rod_->left = 1;
+    if (tackle_.Rod)
+        rod_->look = &rods_[static_cast<std::size_t>(tackle_.Rod->GetRodType())];
+    else
+        ShowStump();
+}
+
+/// What is left of a broken rod springs back, is looked at for a moment and laid down.
+void TackleView::ShowStump() {
+    const auto time = static_cast<float>(Now() - brokeAt_);
+    if (time >= kStumpSeconds) {
+        rod_->look = nullptr;
+        return;
+    }
+    const float down = std::max(0.0f, (time - kStumpSeconds + kLetGoSeconds) / kLetGoSeconds);
+    rod_->lean = 14 * std::exp(-4 * time) * std::cos(18 * time) + 100 * down * down;
+    rod_->left = kStump;
+    rod_->tip = rod_->HandleAt(Tackle::kRestPoint.y);
 }
 
 void TackleView::ShowReel() {
@@ -175,7 +231,7 @@ void TackleView::ShowReel() {
         reelTurn_ += GetScene().GetClock().Delta() * kReelTurnsASecond;
     reelTurn_ -= std::floor(reelTurn_);
     reel_->sprite =
-        tackle_.Rod && tackle_.Reel ? reels_[static_cast<std::size_t>(reelTurn_ * kReelPictures)] : nullptr;
+        rod_->look && tackle_.Reel ? reels_[static_cast<std::size_t>(reelTurn_ * kReelPictures)] : nullptr;
     auto& place = reel_->Object().transform;
     place.position = rod_->HandleAt(kReelAt);
     place.scale = {kReelScale, kReelScale};
@@ -204,12 +260,17 @@ void TackleView::ShowFloat() {
 
     float_->isMasked = isFloat;
     floatObject_->transform = floater.Object().transform;
+    if (const auto mouth = others_.fish.Mouth())
+        floatObject_->transform.position = *mouth;
+    const auto& fish = tackle_.CurrentFish();
+    const float sinks = GetScene().GetClock().Delta() / kSinkSeconds;
+    under_ = std::clamp(under_ + (fish && !fish->IsNibble ? sinks : -sinks), 0.0f, 1.0f);
     // Water is never quite still.
     const auto time = static_cast<float>(Now()) + 3 * static_cast<float>(tackle_.Id);
     const float wave = 0.012f * std::sin(time * 2.1f) + 0.008f * std::sin(time * 3.7f);
     const auto& posture = floater.GetPosture();
     if (isFloat) {
-        picture.position = {0, posture.height * kDip + wave};
+        picture.position = {0, engine::Lerp(posture.height * kNibbleDip + wave, kUnder, under_)};
         picture.rotation = posture.rotation + FallAngle() + 2.5f * std::sin(time * 1.3f);
     } else {
         picture.position = {0, wave};
@@ -257,29 +318,6 @@ void TackleView::ShowLine() {
         points[i] = engine::Lerp(drawnFrom, drawnTo, share) + sag * slack;
     }
     line_->SetPoints(points);
-}
-
-void TackleView::Ripple(Vec2 point, float size) {
-    if (FloaterSystem::Settings().SplashVersion == "shader") {
-        place_.AddRipple(point, size);
-        if (size < kDropsFly)
-            return;
-    }
-    Splash& splash = splashes_[nextSplash_];
-    nextSplash_ = (nextSplash_ + 1) % splashes_.size();
-    splash.began = Now();
-    auto& place = splash.picture->Object().transform;
-    const float scale = 0.3f + 0.6f * size;
-    place.position = {point.x, point.y + kSplashFoot * scale};
-    place.scale = {scale, scale};
-}
-
-void TackleView::ShowSplashes() {
-    for (Splash& splash : splashes_) {
-        const auto share = static_cast<float>((Now() - splash.began) / kSplashSeconds);
-        splash.picture->sprite =
-            share < 1 ? splashPictures_[static_cast<std::size_t>(share * kSplashPictures)] : nullptr;
-    }
 }
 
 } // namespace game

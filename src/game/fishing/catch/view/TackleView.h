@@ -17,14 +17,22 @@ class SpriteRenderer;
 
 namespace game {
 
-class PlaceView;
+class FishView;
+class Splashes;
 class Tackle;
+class Wreckage;
 
-/// All that is to be seen of a tackle: the rod that bends, the turning reel, the line, the float that flies,
-/// falls in, bobs and dives, and its splashes. Follows the tackle frame by frame and changes nothing of it.
+/// All that is to be seen of a tackle: the rod that bends or breaks, the turning reel, the line, the float
+/// that flies, falls in, bobs and dives. Follows the tackle frame by frame and changes nothing of it.
 class TackleView : public engine::Component {
 public:
-    TackleView(Tackle& tackle, PlaceView& place) : tackle_(tackle), place_(place) {}
+    /// What is drawn beside it.
+    struct Company {
+        FishView& fish;
+        Splashes& splashes;
+        Wreckage& wreckage;
+    };
+    TackleView(Tackle& tackle, Company company) : tackle_(tackle), others_(company) {}
 
     void Created() override;
     void Frame() override;
@@ -36,20 +44,18 @@ private:
         engine::Vec2 speed;
         void Follow(engine::Vec2 goal, float seconds);
     };
-    struct Splash {
-        engine::SpriteRenderer* picture = nullptr;
-        double began = -10;
-    };
-
     void LoadPictures();
     engine::SpriteRenderer& AddPicture(engine::SceneObject& parent, const char* name, int order);
+    void FollowCatch();
+    void Plop();
+    void TearLine();
+    void BreakRod();
     void ShowRod(float seconds);
+    void ShowStump();
     void ShowReel();
     void ShowFloat();
     void ShowFlight(float share);
     void ShowLine();
-    void ShowSplashes();
-    void Ripple(engine::Vec2 point, float size);
     /// What flies at the line's end: the float, or lure and bait.
     [[nodiscard]] engine::SpritePtr ThrownPicture() const;
     [[nodiscard]] engine::Vec2 TipInWorld() const;
@@ -58,10 +64,9 @@ private:
     [[nodiscard]] double Now() const;
 
     Tackle& tackle_;
-    PlaceView& place_;
+    Company others_;
     std::array<RodRenderer::Look, 3> rods_; // by `RodType`
     std::vector<engine::SpritePtr> reels_;  // one turn
-    std::vector<engine::SpritePtr> splashPictures_;
     engine::SpritePtr floatPicture_;
     engine::SpritePtr linePicture_; // where a line enters the water
     engine::SpritePtr thrownPicture_;
@@ -71,13 +76,13 @@ private:
     engine::SceneObject* floatObject_ = nullptr;
     engine::SpriteRenderer* float_ = nullptr;
     engine::PolylineRenderer* line_ = nullptr;
-    std::array<Splash, 4> splashes_;
-    std::size_t nextSplash_ = 0;
 
     Spring tip_; // in the rod's units
     float reelTurn_ = 0;
     double thrownAt_ = -10;
     double fellAt_ = -10;
+    double brokeAt_ = -10;
+    float under_ = 0; // 1: a fish has the float
     int fall_ = 0;
     engine::Connections connections_;
 };
