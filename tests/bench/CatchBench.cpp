@@ -1,12 +1,14 @@
 // Plays some thousand catches through the real game and prints what an angler gets out of them: for whoever
-// balances fish, tackle and baits. Times are seconds of the game, money silver. With a level it prints every
-// bait and place that it tried. catch_bench [CATCHES [float|bottom|spinning [LEVEL]]]
+// balances fish, tackle and baits. Times are seconds of the game, money silver. With a level it prints all
+// baits and places that it tried. "fights" compares casts at one's feet and far out, by careful hands and by
+// such that never let go of the reel. catch_bench [CATCHES [float|bottom|spinning|fights [LEVEL]]]
 
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/Inventory.h"
 #include "game/fishing/catch/Fish.h"
 #include "game/fishing/catch/FishingSystem.h"
+#include "game/fishing/catch/OpenWater.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/Angler.h"
@@ -27,6 +29,9 @@ using namespace game::test;
 
 namespace {
 
+enum class Cast { Usual, Near, Far };
+enum class Hands { Careful, Greedy };
+
 /// Who fishes where. Without a spot and a bait the best ones of the base are looked for.
 struct Stage {
     std::string label;
@@ -36,6 +41,8 @@ struct Stage {
     int spot = 0;
     std::string bait;
     int depth = 50; // percent of the deepest water
+    Cast cast = Cast::Usual;
+    Hands hands = Hands::Careful;
 };
 
 const std::vector<Stage> kStages = {
@@ -92,6 +99,7 @@ Outfit Matched(const Stage& stage) {
 
 struct Result {
     int casts = 0, bites = 0, landed = 0, broken = 0, escaped = 0;
+    int presses = 0;
     double wait = 0, nibble = 0, fight = 0, longestFight = 0;
     double kilograms = 0, seconds = 0, silver = 0, gold = 0, experience = 0, spent = 0;
 
@@ -133,7 +141,9 @@ private:
         tackle().CurrentDepth = player().CurrentLocation->GetMaxDepthInLocation() * stage_.depth / 100;
         tackle().CurrentSpeed = 150; // all do it
     }
+    [[nodiscard]] engine::Vec2 Aim();
     void CastOnce();
+    void Fight();
     void Settle();
     bool AwaitFish();
 
@@ -156,10 +166,55 @@ bool Season::AwaitFish() {
     return isThere();
 }
 
+/// Most throw to the middle of the water, some as far as it goes, some at their feet.
+engine::Vec2 Season::Aim() {
+    constexpr float kFeet = -2.55f;
+    const float x = luck_.Range(-4.0f, 4.0f);
+    if (stage_.cast == Cast::Near)
+        return {x, kFeet};
+    float farthest = 2.5f;
+    while (farthest > kFeet && !OpenWater::Contains(*player().CurrentLocation, {x, farthest}))
+        farthest -= 0.1f;
+    const float share = stage_.cast == Cast::Far ? luck_.Range(0.8f, 1.0f)
+                                                 : (luck_.Range(0.0f, 1.0f) + luck_.Range(0.0f, 1.0f)) / 2;
+    return {x, kFeet + (farthest - kFeet) * share};
+}
+
+/// He sees the tension and lets go before it is too late, but his fingers need a moment.
+void Season::Fight() {
+    constexpr double kReaction = 0.2, kPatience = 180;
+    constexpr float kForesight = 0.33f, kTense = 0.92f * LoadBarData::kMaxValue;
+    constexpr float kRelaxed = 0.2f * LoadBarData::kMaxValue;
+    constexpr float kHopeless = 1.9f; // times what the tackle holds
+    const double end = angler_.seconds + kPatience;
+    float before = 0;
+    while (tackle().CurrentFish() && angler_.seconds < end) {
+        const float load = std::max(tackle().RodLoadBarData.Value(), tackle().LineLoadBarData.Value());
+        const float growth = (load - before) / static_cast<float>(engine::Scene::kFixedStep);
+        before = load;
+        const bool isHopeless = std::max(tackle().RodLoadFactor(), tackle().LineLoadFactor()) > kHopeless;
+        if (tackle().CurrentFish()->IsFight && isHopeless)
+            return tackle().Dump();
+        if (!tackle().IsPulling() && load <= kRelaxed) {
+            angler_.Fish(kReaction * luck_.Range(0.7f, 1.3f));
+            tackle().PressReel();
+            ++result_.presses;
+        } else if (tackle().IsPulling() && stage_.hands == Hands::Careful &&
+                   load + growth * kForesight > kTense) {
+            angler_.Fish(kReaction * luck_.Range(0.7f, 1.3f));
+            tackle().ReleaseReel();
+        }
+        angler_.Fish(engine::Scene::kFixedStep);
+    }
+    tackle().ReleaseReel();
+    if (tackle().CurrentFish())
+        tackle().Dump();
+}
+
 void Season::CastOnce() {
     ++result_.casts;
     const double thrown = angler_.seconds;
-    tackle().Throwing({luck_.Range(-4.0f, 4.0f), luck_.Range(-2.0f, 0.3f)});
+    tackle().Throwing(Aim());
     if (!AwaitFish()) {
         result_.wait += angler_.seconds - thrown;
         return;
@@ -174,8 +229,7 @@ void Season::CastOnce() {
     angler_.Fish(0.4); // he has to see it first
     const double struck = angler_.seconds;
     const float line = tackle().Line->Depreciation;
-    if (!angler_.Fight(180))
-        tackle().Dump();
+    Fight();
     const double fight = angler_.seconds - struck;
     result_.fight += fight;
     result_.longestFight = std::max(result_.longestFight, fight);
@@ -230,12 +284,32 @@ const Result& Season::Play(int bites) {
     return result_;
 }
 
+/// A rough guess at what a bite on this bait brings: mostly the chance of a trophy that the rod holds.
+double Promise(const LocationData& spot, const std::string& bait, int rod) {
+    constexpr double kTrophyShare = 0.9, kBoldest = 1.3;
+    double all = 0, silver = 0;
+    for (const auto& settings : spot.FishSettings) {
+        const FishData& fish = *settings.FishData;
+        if (std::none_of(fish.Baits.begin(), fish.Baits.end(),
+                         [&](const auto* known) { return known->NameEng == bait; }))
+            continue;
+        const double heaviest = fish.FishWeight.Max;
+        const double trophies = 1 - std::pow(kTrophyShare, settings.FishSize / 100.0);
+        all += settings.FishQTY;
+        silver += settings.FishQTY * (heaviest < kBoldest * rod ? trophies * (50 + 19 * heaviest) : -10);
+    }
+    return all > 0 ? silver / all : -1e9;
+}
+
+/// The most promising spots and baits of the base.
 std::vector<Stage> ChoicesAt(const Stage& stage) {
+    constexpr std::size_t kTried = 5;
     GameSceneOptions options;
     const GameScene game(options);
     const auto& lures =
         AssetsSystem::Instance()->EquipmentTablesV2[static_cast<std::size_t>(EquipmentTable::SpinningBaits)];
-    std::vector<Stage> choices;
+    std::vector<std::pair<double, Stage>> choices;
+    const int rod = AssetsSystem::Instance()->GetRodByName(stage.rod)->ChangedValue;
     for (int spot = 1; spot <= 3; ++spot) {
         std::set<std::string> baits;
         for (const auto* fish : WorldData::Instance()->GetLocationData(stage.base, spot)->Fishes)
@@ -246,12 +320,19 @@ std::vector<Stage> ChoicesAt(const Stage& stage) {
                 std::any_of(lures.begin(), lures.end(), [&](const auto& lure) { return lure.Name == bait; });
             if (isLure != (stage.label == "spinning"))
                 continue;
-            choices.push_back(stage);
-            choices.back().spot = spot;
-            choices.back().bait = bait;
+            Stage choice = stage;
+            choice.spot = spot;
+            choice.bait = bait;
+            choices.emplace_back(
+                Promise(*WorldData::Instance()->GetLocationData(stage.base, spot), bait, rod), choice);
         }
     }
-    return choices;
+    std::stable_sort(choices.begin(), choices.end(),
+                     [](const auto& a, const auto& b) { return a.first > b.first; });
+    std::vector<Stage> best;
+    for (std::size_t i = 0; i < std::min(kTried, choices.size()); ++i)
+        best.push_back(choices[i].second);
+    return best;
 }
 
 void Print(const Stage& stage, const Result& r) {
@@ -293,18 +374,47 @@ Stage BestOf(const Stage& stage, int tries, bool isEachPrinted) {
     return best;
 }
 
+/// The same rod, spot and bait four times: what does the throw, what does the hand bring?
+void PrintFights(int catches, int level) {
+    std::printf("%-10s %3s %-15s %-6s %-8s %7s %6s %7s %6s %6s %6s %6s %6s\n", "", "lvl", "rod", "cast",
+                "hands", "presses", "fight", "landed", "broke", "lost", "kg", "f/h", "silver");
+    for (const Stage& stage : kStages) {
+        if (stage.label == "newcomer" || (level && stage.level != level))
+            continue;
+        const Stage best = BestOf(stage, catches / 3, false);
+        for (const Cast cast : {Cast::Near, Cast::Far})
+            for (const Hands hands : {Hands::Greedy, Hands::Careful}) {
+                Stage one = best;
+                one.cast = cast;
+                one.hands = hands;
+                const Result r = Season(one, 7).Play(catches);
+                const double bites = std::max(1, r.bites), hours = r.seconds / 3600;
+                std::printf(
+                    "%-10s %3d %-15s %-6s %-8s %7.1f %6.1f %6.0f%% %5.0f%% %5.0f%% %6.2f %6.0f %6.0f\n",
+                    one.label.c_str(), one.level, one.rod.c_str(), cast == Cast::Near ? "near" : "far",
+                    hands == Hands::Greedy ? "greedy" : "careful", r.presses / bites, r.fight / bites,
+                    100 * r.landed / bites, 100 * r.broken / bites, 100 * r.escaped / bites,
+                    r.kilograms / std::max(1, r.landed), r.landed / hours,
+                    (r.silver + 200 * r.gold - r.spent) / hours);
+                std::fflush(stdout);
+            }
+    }
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
     engine::Log::SetLowestLevel(engine::LogLevel::Error);
     const int catches = count > 1 ? std::atoi(arguments[1]) : 200;
+    if (count > 2 && std::string(arguments[2]) == "fights")
+        return PrintFights(catches, count > 3 ? std::atoi(arguments[3]) : 0), 0;
     std::printf("%-10s %3s %6s %-15s %-12s %5s %5s %5s %5s %7s %6s %6s %6s %5s %6s %6s %5s %6s\n", "", "lvl",
                 "place", "rod", "bait", "wait", "nibbl", "fight", "max", "landed", "broke", "lost", "kg",
                 "f/h", "exp/h", "silver", "gold", "spent");
     for (const Stage& stage : kStages)
         if ((count < 3 || stage.label == arguments[2]) &&
             (count < 4 || stage.level == std::atoi(arguments[3]))) {
-            const Stage best = BestOf(stage, catches / 8, count > 3);
+            const Stage best = BestOf(stage, catches / 3, count > 3);
             Print(best, Season(best, 7).Play(catches));
         }
 }

@@ -41,7 +41,7 @@ struct Tackle {
     Item rod;
     Item reel;
     Item line;
-    double hookEscape = 10;
+    double hookEscape = 20;
 
     [[nodiscard]] double Load(double weight) const { return weight / std::min(rod.value, line.value); }
     [[nodiscard]] int Price() const { return rod.silver + reel.silver + line.silver; }
@@ -169,7 +169,9 @@ Tackle MatchedTackle(const GameTables& data, const Item& rod) {
     for (const Item& reel : data.Of(Kind::Reels))
         if (reel.silver <= rod.silver * 0.8)
             tackle.reel = reel;
-    tackle.hookEscape = rod.value < 10 ? 15 : rod.value < 40 ? 5 : 2;
+    for (const Item& hook : data.Of(Kind::Hooks))
+        if (hook.silver <= rod.silver * 0.3)
+            tackle.hookEscape = std::stod(hook.extra);
     return tackle;
 }
 

@@ -36,7 +36,7 @@ float FishingSystem::GetStaminaFishByWeight(float weight) {
 }
 
 float FishingSystem::SpeedFromStrength(float strength) {
-    static const AnimationCurve kSpeed({{1, 0.3f}, {3, 0.45f}, {6, 0.65f}, {10, 0.9f}});
+    static const AnimationCurve kSpeed({{1, 0.6f}, {3, 0.5f}, {6, 0.6f}, {10, 0.85f}});
     return kSpeed.Evaluate(strength);
 }
 
