@@ -11,8 +11,13 @@
 #include "game/profile/OldSaveConverter.h"
 #include "game/profile/Settings.h"
 #include "game/profile/ui/ProfileWindow.h"
+#include "game/profile/ui/wardrobe/ClothesCell.h"
+#include "game/profile/ui/wardrobe/CollectionShopView.h"
+#include "game/profile/ui/wardrobe/PersonCustomizationView.h"
+#include "game/profile/ui/wardrobe/PersonElement.h"
+#include "game/profile/ui/wardrobe/UpgradeCustomizationItemsView.h"
+#include "game/profile/wardrobe/CaseTrade.h"
 #include "game/profile/wardrobe/PersonSystem.h"
-#include "game/profile/wardrobe/ui/PersonElement.h"
 #include "game/ui/framework/Screens.h"
 
 namespace game {
@@ -36,12 +41,13 @@ void AddScreens(Screens& screens) {
     screens.AddStyles("styles/profile.css");
     screens.AddStyles("styles/wardrobe.css");
     engine::ElementTypes::Add<PersonElement>("UI.Components.PersonElement");
+    engine::ElementTypes::Add<ClothesCell>("UI.Components.ClothesCell");
     screens.AddWindow<ProfileWindow>(OlderScreen::Water, EscapeKey::Closes);
-    screens.AddClosedView("UpgradeCustomizationItems", "Upgrade");
-    screens.AddClosedView("PersonCustomization", "Customization");
+    screens.AddView<UpgradeCustomizationItemsView>();
+    screens.AddView<PersonCustomizationView>();
     screens.AddClosedView("SettingsScreen", "Settings");
     screens.AddClosedView("ProfileScreen", "Profile");
-    screens.AddClosedView("CollectionShopScreen", "Collection");
+    screens.AddView<CollectionShopView>();
     screens.AddMenuButton(
         {"outfit-button", "Customization", "Customization", Screens::Opening("PersonCustomization"), {}});
     screens.AddMenuButton({"collection-button", "Collection", "Collection",
@@ -55,6 +61,7 @@ void AddProfile(engine::Scene& scene) {
     scene.Add<Identity>("Identity");
     scene.Add<NewGame>("NewGame");
     scene.Add<PersonSystem>("PersonSystem");
+    scene.Add<CaseTrade>("CaseTrade");
     AddScreens(*Screens::Instance());
 }
 

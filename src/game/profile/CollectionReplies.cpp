@@ -123,14 +123,18 @@ void Collections::DataHandler(const Json& data) {
         ParseCases(At(data, "cases"));
         OnCasesUpdated();
     } else if (action == "grantCase") {
-        ParseGrantCase(At(data, "result"));
+        if (!At(data, "result").is_object())
+            return OnGrantCaseRefused();
+        ParseGrantCase(data["result"]);
         OnGrantCase();
     } else if (action == "grantItem") {
         OnGrantItem();
         OnInventoryUpdated();
         RequestOwnInventory();
     } else if (action == "open") {
-        ParseOpenCase(At(data, "result"));
+        if (!At(data, "result").is_object())
+            return OnCaseRefused();
+        ParseOpenCase(data["result"]);
         OnCaseOpened();
     } else if (action == "progress") {
         ParseProgress(At(data, "progress"));
@@ -215,8 +219,6 @@ void Collections::ParseCases(const Json& cases) {
 }
 
 void Collections::ParseGrantCase(const Json& result) {
-    if (!result.is_object())
-        return;
     auto granted = ReadPlayerCase(result);
     const auto held = std::find_if(PlayerCases.begin(), PlayerCases.end(), [&](const auto& known) {
         return known.collectionId == granted.collectionId;
@@ -228,8 +230,6 @@ void Collections::ParseGrantCase(const Json& result) {
 }
 
 void Collections::ParseOpenCase(const Json& result) {
-    if (!result.is_object())
-        return;
     const Json& row = At(result, "item");
     const auto collectionId = ToInt64(At(row, "collection_id"));
     if (row.is_object()) {

@@ -23,9 +23,13 @@ public:
     engine::Event<> OnCasesUpdated;
     engine::Event<> OnProgressUpdated;
     engine::Event<> OnCaseOpened;
+    /// The server opened none: the player keeps what he has.
+    engine::Event<> OnCaseRefused;
     engine::Event<> OnItemFrozen;
     engine::Event<> OnItemRemoved;
     engine::Event<> OnGrantCase;
+    /// The case that was paid for doesn't come.
+    engine::Event<> OnGrantCaseRefused;
     engine::Event<> OnGrantItem;
     engine::Event<> OnResetProgress;
     engine::Event<> OnExchange;

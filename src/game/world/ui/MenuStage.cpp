@@ -5,7 +5,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/world/Camera.h"
 #include "engine/world/SpriteRenderer.h"
-#include "game/profile/wardrobe/ui/PersonFigure.h"
+#include "game/profile/ui/wardrobe/PersonFigure.h"
 #include "game/world/Base.h"
 #include "game/world/DayNightSystem.h"
 #include "game/world/Game.h"

@@ -1,10 +1,10 @@
-#include "game/profile/wardrobe/ui/PersonElement.h"
+#include "game/profile/ui/wardrobe/PersonElement.h"
 
 #include "engine/scene/Scene.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/SpriteLibrary.h"
+#include "game/profile/ui/wardrobe/FigurePlan.h"
 #include "game/profile/wardrobe/PersonSystem.h"
-#include "game/profile/wardrobe/ui/FigurePlan.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/profile/wardrobe/ui/FigurePlan.h"
+#include "game/profile/ui/wardrobe/FigurePlan.h"
 
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"

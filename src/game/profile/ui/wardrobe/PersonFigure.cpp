@@ -1,11 +1,11 @@
-#include "game/profile/wardrobe/ui/PersonFigure.h"
+#include "game/profile/ui/wardrobe/PersonFigure.h"
 
 #include "engine/scene/Scene.h"
 #include "engine/world/SpriteRenderer.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/SpriteLibrary.h"
+#include "game/profile/ui/wardrobe/FigurePlan.h"
 #include "game/profile/wardrobe/PersonSystem.h"
-#include "game/profile/wardrobe/ui/FigurePlan.h"
 
 #include <cmath>
 

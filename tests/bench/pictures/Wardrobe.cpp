@@ -1,0 +1,102 @@
+#include "bench/pictures/Pictures.h"
+
+#include "game/economy/BankShopSystem.h"
+#include "game/net/Cloud.h"
+#include "game/profile/Collections.h"
+#include "server/CosmeticCatalogue.h"
+
+namespace game::test {
+namespace {
+
+using engine::Json;
+
+void Say(ScreenScene& game, Json data) {
+    game.Receive(Json{{"t", 23}, {"cloudType", 26}, {"data", std::move(data)}});
+}
+
+Json Described(const server::CosmeticItem& item) {
+    Json row{{"id", item.id}, {"collection_id", item.collection}};
+    row.update(server::Describe(item));
+    return row;
+}
+
+/// A player with some clothes: the first four of the first set are worn.
+void Stock(ScreenScene& game) {
+    Json collections = Json::array();
+    Json inventory = Json::array();
+    for (const auto& collection : server::CosmeticCollections()) {
+        Json items = Json::array();
+        for (const auto& item : collection.items) {
+            items.push_back(Described(item));
+            inventory.push_back({{"item_id", item.id},
+                                 {"quantity", item.id == 6 ? 7 : 1 + item.id % 3},
+                                 {"is_equipped", item.id < 5}});
+        }
+        collections.push_back({{"id", collection.id},
+                               {"name", collection.name},
+                               {"sprite_name", collection.sprite},
+                               {"items", std::move(items)}});
+    }
+    Say(game, {{"action", "all"}, {"collections", std::move(collections)}});
+    Say(game, {{"action", "inventory"}, {"inventory", std::move(inventory)}});
+    Say(game, {{"action", "cases"}, {"cases", {{{"collectionId", 3}, {"quantity", 2}}}}});
+}
+
+void OpenExchange(ScreenScene& game) {
+    Stock(game);
+    game.Click("outfit-button");
+    game.Click("craft-btn");
+    for (int i = 0; i < 3; ++i)
+        game.Click("UpgradeCustomizationItems/clothes-6");
+}
+
+void OpenCase(ScreenScene& game) {
+    Stock(game);
+    game.Click("collection-button");
+    game.Click("CollectionShopScreen/shop-cell");
+}
+
+void ShowPrize(ScreenScene& game) {
+    OpenCase(game);
+    game.Click("collection-case-open");
+    Say(game, {{"action", "open"},
+               {"result",
+                {{"item", Described(*server::FindCosmeticItem(14))},
+                 {"casesLeft", 1},
+                 {"progress", {{"open_count", 1}, {"last_item_id", 14}}}}}});
+    game.Wait(3);
+}
+
+const Pictures kPictures{
+    {"wardrobe",
+     [](ScreenScene& game) {
+         Stock(game);
+         game.Click("outfit-button");
+         game.Click("PersonCustomization/clothes-8");
+     }},
+    {"wardrobe-empty", Menu("outfit-button")},
+    {"angler-dressed", Stock},
+    {"exchange", OpenExchange},
+    {"exchange-star",
+     [](ScreenScene& game) {
+         OpenExchange(game);
+         for (int i = 0; i < 2; ++i)
+             game.Click("UpgradeCustomizationItems/clothes-6");
+         game.Click("exchange-button");
+     }},
+    {"cases",
+     [](ScreenScene& game) {
+         Stock(game);
+         game.Click("collection-button");
+     }},
+    {"case", OpenCase},
+    {"case-rattles",
+     [](ScreenScene& game) {
+         OpenCase(game);
+         game.Click("collection-case-open");
+     }},
+    {"case-prize", ShowPrize},
+};
+
+} // namespace
+} // namespace game::test
