@@ -54,6 +54,7 @@ TEST(OlderShops, ADoubleClickPaysOnceHoweverOftenTheBaseWasEntered) {
     game.Click("bkc-silver-panel/bkc-item-1", 2);
     EXPECT_EQ(Silver(), 1820);
     EXPECT_EQ(EconomyScene::Player().Gold(), 16);
+    EXPECT_EQ(game.Text("bank-container/purse-silver"), "1.820");
     game.Click("bank-close-btn");
 
     const auto rods = EconomyScene::Player().Inventory().Rods.size();

@@ -57,7 +57,7 @@ bool HasStore() {
 } // namespace
 
 BankWindow::BankWindow(engine::LayoutDocument& document)
-    : OlderWindow(document, "bank-container", "bank-close-btn"),
+    : OlderShopWindow(document, "bank-container", "bank-close-btn"),
       offersChanged_(BankShopSystem::Instance()->OnOffersChanged.Connect([this] {
           if (Window() && Window()->IsVisible())
               FillPanels();
@@ -72,7 +72,7 @@ engine::Button& BankWindow::Tab(const std::string& name) const {
 }
 
 void BankWindow::RegisterCallbacks() {
-    OlderWindow::RegisterCallbacks();
+    OlderShopWindow::RegisterCallbacks();
     for (const auto& tab : kTabs) {
         Tab(tab.name).OnClick(this, [this, name = tab.name] {
             PlaySound("uiclick");

@@ -4,7 +4,7 @@
 #include "engine/scene/Routine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/ui/framework/OlderWindow.h"
+#include "game/economy/ui/OlderShopWindow.h"
 
 #include <functional>
 #include <string>
@@ -18,7 +18,7 @@ inline namespace Windows {
 
 /// The older bank: the same offers as the newer one, on five tabs, each with what it gives beyond the
 /// smallest.
-class BankWindow : public OlderWindow {
+class BankWindow : public OlderShopWindow {
 public:
     static constexpr const char* kDocument = "layouts/economy/older-bank.xml";
 

@@ -66,12 +66,12 @@ void MarkSelected(const std::vector<Row*>& rows, int selected) {
 } // namespace
 
 BuyingEquipmentWindow::BuyingEquipmentWindow(engine::LayoutDocument& document)
-    : OlderWindow(document, "buying-equipment-container", "b-q-close-btn"),
+    : OlderShopWindow(document, "buying-equipment-container", "b-q-close-btn"),
       spritesLoaded_(AssetsSystem::Instance()->OnEquipmentSpritesLoaded.Connect([this] { ShowPictures(); })) {
 }
 
 void BuyingEquipmentWindow::RegisterCallbacks() {
-    OlderWindow::RegisterCallbacks();
+    OlderShopWindow::RegisterCallbacks();
     boughtLabel->SetOpacity(0);
     UtilsUI::OnPayingClick(*silverButton, *this, [this] { BuyItemSilver(); });
     UtilsUI::OnPayingClick(*goldButton, *this, [this] { BuyItemGold(); });

@@ -4,8 +4,8 @@
 #include "engine/scene/Routine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
+#include "game/economy/ui/OlderShopWindow.h"
 #include "game/economy/ui/ShopContentElements.h"
-#include "game/ui/framework/OlderWindow.h"
 
 #include <string>
 #include <vector>
@@ -17,7 +17,7 @@ struct ShopValuesData;
 inline namespace Windows {
 
 /// The older tackle shop: kinds of tackle, the chosen kind's items, and the chosen item with its two prices.
-class BuyingEquipmentWindow : public OlderWindow {
+class BuyingEquipmentWindow : public OlderShopWindow {
 public:
     static constexpr const char* kDocument = "layouts/economy/older-tackle-shop.xml";
 

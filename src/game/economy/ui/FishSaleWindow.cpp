@@ -28,14 +28,14 @@ constexpr BulkSale kBulkSales[]{{"fish-sale-btn-rare", "Sale of rare fish", "For
 } // namespace
 
 FishSaleWindow::FishSaleWindow(engine::LayoutDocument& document)
-    : OlderWindow(document, "fish-sales-container", "fsales-close-btn"),
+    : OlderShopWindow(document, "fish-sales-container", "fsales-close-btn"),
       spritesLoaded_(AssetsSystem::Instance()->OnFishSpritesLoaded.Connect([this] {
           if (Window() && Window()->IsVisible())
               ShowOrders();
       })) {}
 
 void FishSaleWindow::RegisterCallbacks() {
-    OlderWindow::RegisterCallbacks();
+    OlderShopWindow::RegisterCallbacks();
     for (const auto& sale : kBulkSales) {
         auto& button = *Window()->Find(sale.button);
         UtilsUI::PlayOnHover(button, *this);

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/economy/FishSales.h"
-#include "game/ui/framework/OlderWindow.h"
+#include "game/economy/ui/OlderShopWindow.h"
 
 #include <string>
 
@@ -12,7 +12,7 @@ namespace game {
 inline namespace Windows {
 
 /// The older sale of fish: three sales in bulk, four orders, and a line that reports each sale.
-class FishSaleWindow : public OlderWindow {
+class FishSaleWindow : public OlderShopWindow {
 public:
     static constexpr const char* kDocument = "layouts/economy/older-fish-sale.xml";
 

@@ -22,14 +22,14 @@ PurchaseItem Kit(std::size_t position) {
 } // namespace
 
 RookieKitsWindow::RookieKitsWindow(engine::LayoutDocument& document)
-    : OlderWindow(document, "rookie-kit-container", "rk-close-btn"),
+    : OlderShopWindow(document, "rookie-kit-container", "rk-close-btn"),
       purchased_(BankShopSystem::Instance()->OnBeginnerKitPurchased.Connect([this] {
           if (Window() && Window()->IsVisible())
               Hide();
       })) {}
 
 void RookieKitsWindow::RegisterCallbacks() {
-    OlderWindow::RegisterCallbacks();
+    OlderShopWindow::RegisterCallbacks();
     for (std::size_t i = 0; i < kits.size(); ++i) {
         UtilsUI::PlayOnHover(kits[i], *this);
         auto& button = *kits[i].Find<engine::Button>("rk-buy-btn");

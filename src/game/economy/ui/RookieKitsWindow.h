@@ -2,7 +2,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/ui/ScrollView.h"
-#include "game/ui/framework/OlderWindow.h"
+#include "game/economy/ui/OlderShopWindow.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ struct PurchaseItem;
 inline namespace Windows {
 
 /// The older offer to a new player: five kits of tackle, of which he may buy one.
-class RookieKitsWindow : public OlderWindow {
+class RookieKitsWindow : public OlderShopWindow {
 public:
     static constexpr const char* kDocument = "layouts/economy/older-kits.xml";
 
