@@ -170,7 +170,9 @@ TEST(FishSale, SellsInBulkWhatIsNotLocked) {
     const int money = LocalPlayer().Money();
     const auto variants = game.Shown("FishSalesScreen").FindAll("fish-sale-variant-container");
     ASSERT_EQ(variants.size(), 3U);
+    EXPECT_TRUE(variants[2]->Find("fsv-button")->IsEnabled());
     game.Click(*variants[2]);
+    EXPECT_FALSE(variants[2]->Find("fsv-button")->IsEnabled()) << "only a locked fish is left";
     EXPECT_EQ(LocalPlayer().Money(), money + 4);
     EXPECT_EQ(LocalPlayer().FishCage().GetFishCountAll(), 1);
     EXPECT_NE(variants[2]->Find<engine::Label>("fsv-info-stat-label")->Text().find("1 pcs"),

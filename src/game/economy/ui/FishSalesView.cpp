@@ -83,7 +83,7 @@ void FishSalesView::SetVariationSells() {
         element.Find<engine::Label>("fsv-label")->SetText(LocalText(variant.caption));
         element.Find<engine::Label>("fsv-info-label")->SetText(title);
         element.Find<engine::Label>("fsv-info-stat-label")->SetText(Description(variant));
-        const bool isAny = (LocalPlayer().FishCage().*variant.count)() > 0;
+        const bool isAny = Game::Instance()->FishSales().GetPriceOfSell(variant.type) > 0;
         element.Find("fsv-button")->SetEnabled(isAny);
         element.SetClass("clickable", isAny);
     }
