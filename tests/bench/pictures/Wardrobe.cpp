@@ -1,8 +1,6 @@
 #include "bench/pictures/Pictures.h"
 
-#include "game/economy/BankShopSystem.h"
-#include "game/net/Cloud.h"
-#include "game/profile/Collections.h"
+#include "game/profile/ui/wardrobe/PersonElement.h"
 #include "server/CosmeticCatalogue.h"
 
 namespace game::test {
@@ -67,7 +65,25 @@ void ShowPrize(ScreenScene& game) {
     game.Wait(3);
 }
 
+/// Everybody in one whole outfit, and below in a mixture.
+void ShowOutfits(ScreenScene& game) {
+    constexpr int kLooks = 8;
+    auto& sheet = game.Panel().Root().Add<engine::Element>();
+    sheet.SetInlineStyle("position: absolute; inset: 0; flex-direction: row; flex-wrap: wrap; padding: 20px; "
+                         "background-color: #7fc4ec");
+    for (int i = 0; i < 2 * kLooks; ++i) {
+        auto& person = sheet.Add<PersonElement>();
+        person.SetInlineStyle("width: 230px; height: 318px; margin: 90px 2px");
+        Outfit outfit(kItemCategoryCount);
+        for (int slot = 0; slot < kItemCategoryCount; ++slot)
+            outfit[static_cast<std::size_t>(slot)].CaseId = i < kLooks ? i : (i + 3 * slot) % kLooks;
+        person.Wear(outfit);
+    }
+    game.Wait(0.2);
+}
+
 const Pictures kPictures{
+    {"outfits", ShowOutfits},
     {"wardrobe",
      [](ScreenScene& game) {
          Stock(game);

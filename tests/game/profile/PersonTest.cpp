@@ -1,5 +1,6 @@
 #include "game/profile/Collections.h"
-#include "game/profile/wardrobe/CollectionItemManager.h"
+#include "game/profile/wardrobe/CaseTrade.h"
+#include "game/profile/wardrobe/ExchangeOffer.h"
 #include "game/profile/wardrobe/PersonSystem.h"
 #include "game/support/EconomyScene.h"
 
@@ -32,9 +33,17 @@ TEST(Clothes, SlotsAndRaritiesAreReadAsTheServerWritesThem) {
 }
 
 struct Person : EconomyScene {
+    /// The catalogue knows them, too: looks come from there.
     void Own(const Json& items) {
-        Receive(
-            Json{{"type", 23}, {"cloudType", 26}, {"data", {{"action", "inventory"}, {"inventory", items}}}});
+        const auto say = [this](Json data) {
+            Receive(Json{{"t", 23}, {"cloudType", 26}, {"data", std::move(data)}});
+        };
+        Json known = items;
+        for (Json& item : known)
+            item["id"] = item["item_id"];
+        const Json collection{{"id", 1}, {"name", "A"}, {"items", known}};
+        say({{"action", "all"}, {"collections", Json::array({collection})}});
+        say({{"action", "inventory"}, {"inventory", items}});
         server.sent.clear();
     }
 };
@@ -65,6 +74,48 @@ TEST(PersonTest, ChangedClothesGoToTheServerInOneMessage) {
               std::vector<std::string>{R"([23,26,3,"batch_equip",{"player_id":57,"items":[)"
                                        R"({"item_id":1,"equipped":false},{"item_id":9,"equipped":true},)"
                                        R"({"item_id":2,"equipped":true}]}])"});
+}
+
+TEST(PersonTest, AnOfferHoldsFiveOfOneRarityAndNoMoreThanThereAre) {
+    Person game;
+    game.Own({Item(1, 1, "hat", "common", false, 2), Item(6, 2, "pants", "common", false, 3),
+              Item(9, 2, "hat", "rare", false), Item(5, 1, "jacket", "legendary", false, 5)});
+    ExchangeOffer offer;
+    const auto choices = offer.Choices();
+    ASSERT_EQ(choices.size(), 3U); // nothing is better than a legend
+    const auto add = [&](int choice) { return offer.Add(choices[static_cast<std::size_t>(choice)]); };
+    EXPECT_TRUE(add(0) && add(0));
+    EXPECT_FALSE(add(0));
+    EXPECT_FALSE(add(2));
+    EXPECT_TRUE(add(1) && add(1));
+    EXPECT_TRUE(offer.Send().empty());
+    offer.Remove(0);
+    EXPECT_TRUE(add(1));
+    EXPECT_EQ(offer.GetExchangeItems()[0]->Index, 6);
+    EXPECT_TRUE(add(0));
+    EXPECT_EQ(offer.Send().size(), 5U);
+    EXPECT_EQ(offer.Count(), 0);
+    EXPECT_EQ(game.server.sent,
+              std::vector<std::string>{R"([23,26,3,"exchange",{"player_id":57,"fromItemIds":[6,1,6,6,1]}])"});
+}
+
+TEST(PersonTest, OnlyTheServersRefusalGivesTheGoldBack) {
+    Person game;
+    game.SetMoney(0, 45);
+    auto& cases = *CaseTrade::Instance();
+    EXPECT_EQ(cases.Buy(1), CaseTrade::Purchase::Done);
+    EXPECT_EQ(cases.Buy(2), CaseTrade::Purchase::Done);
+    EXPECT_EQ(cases.Buy(1), CaseTrade::Purchase::TooExpensive);
+    const auto answer = [&](Json data) {
+        data["action"] = "grantCase";
+        game.Receive(Json{{"t", 23}, {"cloudType", 26}, {"data", std::move(data)}});
+    };
+    answer({{"result", {{"collectionId", 1}, {"quantity", 1}}}});
+    EXPECT_EQ(EconomyScene::Player().Gold(), 5);
+    answer(Json::object());
+    EXPECT_EQ(EconomyScene::Player().Gold(), 25);
+    answer(Json::object());
+    EXPECT_EQ(EconomyScene::Player().Gold(), 25);
 }
 
 } // namespace

@@ -51,10 +51,11 @@ ShopPanelConfig Panel(const char* title, std::vector<CellConfig> cells) {
 ShopConfig MakeShop() {
     std::vector<CellConfig> special;
     std::vector<CellConfig> others;
-    for (const auto& offer : BankShopSystem::Collections()) {
+    for (auto& offer : BankShopSystem::Collections()) {
         const auto* collection = Table().FindCollectionById(offer.Id);
         if (!collection)
             continue;
+        offer.Name = LocalText(collection->name);
         CellConfig cell(kTileWidth, kTileHeight, collection->spriteName, offer);
         if (offer.Id == kSpecialCollection)
             special.push_back(cell.WithAdditionalText("Special Collection"));
@@ -126,6 +127,8 @@ void CollectionShopView::HideElements() {
 }
 
 void CollectionShopView::Refresh() {
+    if (!Config().PanelConfigs.empty())
+        AddShopConfig(MakeShop()); // the same cells, in the language of now
     BaseShopView::Refresh();
     UpdateCases();
 }
