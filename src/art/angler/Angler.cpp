@@ -514,6 +514,15 @@ SvgDrawing DrawAnglerPart(AnglerPart part, int look) {
     return drawing;
 }
 
+SvgDrawing DrawEyelids() {
+    SvgDrawing drawing(kEyelidBounds);
+    for (const double x : {57.0, 73.0}) {
+        drawing.Ellipse({x, 43}, 3.6, 3.6, kSkin);
+        drawing.Line(PathData("M", x - 3, "43.5 q 3 2.4 6 0"), 0x18202e, 1.5);
+    }
+    return drawing;
+}
+
 SvgDrawing DrawAnglerPartIcon(AnglerPart part, int look) {
     const auto info =
         std::find_if(std::begin(kParts), std::end(kParts),

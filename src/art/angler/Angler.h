@@ -49,6 +49,10 @@ std::string_view AnglerLookName(int look);
 
 SvgDrawing DrawAnglerPart(AnglerPart part, int look);
 
+// Closed eyes, for all faces; in the figure's coordinates.
+constexpr Rect kEyelidBounds = {50, 37, 30, 12};
+SvgDrawing DrawEyelids();
+
 // The same part alone, filling the picture: for item cells.
 SvgDrawing DrawAnglerPartIcon(AnglerPart part, int look);
 

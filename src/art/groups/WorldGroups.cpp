@@ -35,6 +35,7 @@ Group Figure() {
                                      [part, look] { return DrawAnglerPartIcon(part.part, look); }});
         }
     }
+    group.sprites.push_back({"Eyelids/Eyelids_0", DrawEyelids});
     return group;
 }
 

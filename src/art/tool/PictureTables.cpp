@@ -25,7 +25,14 @@ std::string FigureTable() {
                          {"height", info.bounds.height},
                          {"joint", {info.anchor.x, info.anchor.y}}});
     }
-    const Json table = {{"width", kAnglerCanvas.width}, {"height", kAnglerCanvas.height}, {"parts", parts}};
+    const Json table = {{"width", kAnglerCanvas.width},
+                        {"height", kAnglerCanvas.height},
+                        {"parts", parts},
+                        {"eyelids",
+                         {{"x", kEyelidBounds.x},
+                          {"y", kEyelidBounds.y},
+                          {"width", kEyelidBounds.width},
+                          {"height", kEyelidBounds.height}}}};
     return table.dump(1) + "\n";
 }
 

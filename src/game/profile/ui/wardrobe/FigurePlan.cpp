@@ -17,10 +17,13 @@ FigurePlan FigurePlan::Read(const engine::Files& files) {
         return plan;
     }
     plan.size = {ToFloat(At(*figure, "width"), 1), ToFloat(At(*figure, "height"), 1)};
+    const auto readPlace = [](const engine::Json& part) {
+        return engine::Rect{ToFloat(At(part, "x")), ToFloat(At(part, "y")), ToFloat(At(part, "width")),
+                            ToFloat(At(part, "height"))};
+    };
     for (const auto& part : At(*figure, "parts"))
-        plan.parts.push_back({engine::json::ToText(At(part, "category")),
-                              {ToFloat(At(part, "x")), ToFloat(At(part, "y")), ToFloat(At(part, "width")),
-                               ToFloat(At(part, "height"))}});
+        plan.parts.push_back({engine::json::ToText(At(part, "category")), readPlace(part)});
+    plan.eyelids = readPlace(At(*figure, "eyelids"));
     return plan;
 }
 

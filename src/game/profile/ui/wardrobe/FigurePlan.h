@@ -21,6 +21,8 @@ struct FigurePlan {
     engine::Vec2 size{1, 1};
     std::vector<Part> parts; // none when the plan is missing: that is logged
 
+    engine::Rect eyelids; // over the face while it blinks
+
     static FigurePlan Read(const engine::Files& files);
 };
 

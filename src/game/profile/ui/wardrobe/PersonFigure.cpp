@@ -16,6 +16,9 @@ constexpr int kFirstOrder = 100;
 constexpr double kBreathSeconds = 3.2;
 constexpr float kBreath = 0.008f;
 constexpr double kBreathSteps = 32; // enough for so small a movement: each is a picture of the whole screen
+constexpr const char* kEyelids = "Eyelids"; // one look for all faces
+constexpr double kBlinkEvery = 3.7;
+constexpr double kBlink = 0.14;
 
 } // namespace
 
@@ -32,7 +35,8 @@ void PersonFigure::Created() {
 }
 
 void PersonFigure::CreateParts() {
-    const FigurePlan plan = FigurePlan::Read(GetScene().GetFiles());
+    FigurePlan plan = FigurePlan::Read(GetScene().GetFiles());
+    plan.parts.push_back({kEyelids, plan.eyelids});
     const float unit = kHeight / plan.size.y;
     for (const auto& [category, place] : plan.parts) {
         auto& renderer = Object().AddChild(category).Add<engine::SpriteRenderer>();
@@ -54,8 +58,8 @@ void PersonFigure::Dress() {
     const float size = PersonSystem::SizeOf(outfit);
     for (auto& part : parts_) {
         const auto& item = outfit[static_cast<std::size_t>(PersonSystem::CategoryOfPart(part.category))];
-        if (const auto sprite =
-                library->GetSprite(part.category, part.category + "_" + std::to_string(item.CaseId)))
+        const int look = part.category == kEyelids ? 0 : item.CaseId;
+        if (const auto sprite = library->GetSprite(part.category, part.category + "_" + std::to_string(look)))
             part.renderer->sprite = sprite;
         part.renderer->size = part.size * size;
         part.renderer->Object().transform.position = part.middle * size;
@@ -67,6 +71,14 @@ void PersonFigure::Frame() {
     const double phase = step / kBreathSteps * 2 * M_PI;
     Object().transform.scale.y =
         Object().transform.scale.x * (1 + kBreath * static_cast<float>(std::sin(phase)));
+    Blink();
+}
+
+void PersonFigure::Blink() {
+    const bool isBlinking = std::fmod(GetScene().GetClock().Time(), kBlinkEvery) > kBlinkEvery - kBlink;
+    auto& eyelids = parts_.back().renderer->Object();
+    if (eyelids.IsActive() != isBlinking)
+        eyelids.SetActive(isBlinking);
 }
 
 } // namespace game

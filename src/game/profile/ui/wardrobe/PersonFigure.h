@@ -20,7 +20,7 @@ public:
     static constexpr float kHeight = 4.6f; // world units
 
     void Created() override;
-    /// Breathes.
+    /// Breathes and blinks.
     void Frame() override;
 
 private:
@@ -32,6 +32,7 @@ private:
     };
 
     void CreateParts();
+    void Blink();
     void Dress();
 
     std::vector<Part> parts_;
