@@ -2,11 +2,13 @@
 // happens; then what a frame at the water costs, without and with its fullest window. Build with optimisation
 // before you trust the figures.
 
+#include "game/support/GuildRecords.h"
 #include "game/support/ScreenScene.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/world/ui/MainMenuView.h"
 
 #include "engine/render/Canvas.h"
+#include "engine/ui/ListView.h"
 #include "engine/world/WorldRenderer.h"
 
 #include <algorithm>
@@ -72,6 +74,19 @@ int main() {
         manager.Home();
         scene.Wait(1);
     }
+    std::printf("\n%-28s %8s %8s  ms\n", "a frame of scrolling", "median", "99 %");
+    scene.Click("guild-button");
+    scene.Click(*scene.Panel().Root().FindAll("guild-tab").at(2));
+    auto& guilds = dynamic_cast<engine::ListView&>(scene.Shown("guild-leaderboard-list")).Scroll();
+    for (const int count : {20, 1000}) {
+        scene.Receive(game::test::RankingAnswer(count));
+        PrintFrames((std::to_string(count) + " guilds").c_str(), [&] {
+            guilds.SetOffset({0, guilds.Offset().y < 500 ? guilds.Offset().y + 11 : 0});
+            frame();
+        });
+    }
+    manager.Home();
+    scene.Wait(1);
     std::printf("\n%-28s %8s %8s  ms\n", "a frame at the water", "median", "99 %");
     scene.GoFishing();
     scene.Click("rod-select-button1");

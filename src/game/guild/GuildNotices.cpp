@@ -17,7 +17,6 @@ namespace {
 using engine::Json;
 using engine::json::At;
 using engine::text::EscapeMarkup;
-using engine::text::ToLower;
 
 constexpr std::string_view kMarker = "%GM%";
 
@@ -156,7 +155,7 @@ std::optional<std::string> TellOfMember(std::string_view text) {
     if (const auto notice = Notice(text).Ends(" уровень!").EndsInNumber(number).Ends(" получает "))
         return notice.Rest() + " " + LocalText("getsL") + " " + number + " " + LocalText("levelL") + "!";
     if (const auto notice = Notice(text).Ends(" золота").EndsInNumber(number).Ends(" пожертвовал "))
-        return notice.Rest() + " " + ToLower(LocalText("donated")) + " " + number + " " + LocalText("pgold");
+        return notice.Rest() + " " + LocalText("donated") + " " + number + " " + LocalText("pgold");
     if (const auto notice = Notice(text).Begins("Поприветствуйте нового члена гильдии: "))
         return LocalText("Welcome a New Guild Member") + ": " + White(notice.Rest());
     if (const auto notice = Notice(text).Begins("К сожалению сегодня нашу гильдии покинул: "))
@@ -188,8 +187,7 @@ std::optional<std::string> TellOfGuild(std::string_view text) {
             .Begins("Испытание гильдии \""))
         if (const auto challenge = ChallengeText(fields))
             return LocalText("Guild Challenge") + " " + White("\"" + *challenge + "\"") + " " +
-                   ToLower(LocalText("completed")) + " (+" + number + " " + ToLower(LocalText("gPoints")) +
-                   ")";
+                   LocalText("completed") + " (+" + number + " " + LocalText("gPoints") + ")";
     constexpr std::string_view kDone = "Задание выполнено ";
     return text.starts_with(kDone) ? ChallengeWithContributors(std::string(text.substr(kDone.size())))
                                    : std::nullopt;

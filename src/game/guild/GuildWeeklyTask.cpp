@@ -14,7 +14,6 @@ using enum GuildWeeklyTaskType;
 using engine::json::At;
 using engine::json::ToFloat;
 using engine::json::ToInt;
-using engine::text::ToLower;
 
 constexpr const char* kUnknown = "Bug: To be fixed in the next patch";
 
@@ -56,10 +55,10 @@ std::string Condition(const GuildWeeklyTask& task) {
     case CatchFishWeightLessThan:
         return LocalText("weight less than") + " " + Number(task.WeightLessThan) + kilograms;
     case CatchFishMinMaxWeight:
-        return ToLower(LocalText("Weight")) + " " + Exactly(task.MinWeight) + "-" + Exactly(task.MaxWeight) +
+        return LocalText("weighing") + " " + Exactly(task.MinWeight) + "-" + Exactly(task.MaxWeight) +
                kilograms;
     case CatchFishWeightMoreThan:
-        return ToLower(LocalText("Weight More Than")) + " " + Number(task.WeightMoreThan) + kilograms;
+        return LocalText("Weight More Than") + " " + Number(task.WeightMoreThan) + kilograms;
     default:
         return {};
     }

@@ -175,7 +175,7 @@ TEST_F(GuildRules, TheChallengeTellsHowFarItIs) {
     task.Type = GuildWeeklyTaskType::CatchFishMinMaxWeight;
     task.MinWeight = 0.5F;
     task.MaxWeight = 1.25F;
-    EXPECT_EQ(task.GetInfo(), "Catch fish: <color=white>30 pcs</color> weight 0.500-1.250 kg");
+    EXPECT_EQ(task.GetInfo(), "Catch fish: <color=white>30 pcs</color> weighing 0.500-1.250 kg");
     task.Type = static_cast<GuildWeeklyTaskType>(9);
     EXPECT_EQ(task.GetInfo(), "Bug: To be fixed in the next patch");
     EXPECT_EQ(task.GetValue(), 0);

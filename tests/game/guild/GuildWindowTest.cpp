@@ -55,10 +55,9 @@ TEST_F(GuildWindow, FoundsAGuild) {
     game.Click("guild-not-guild-create-btn");
     EXPECT_EQ(game.server.Count(R"([23,20,1,1,"Pikes")"), 1) << "one request for two clicks";
 
-    game.Receive(
-        {{"t", 23},
-         {"cloudType", 20},
-         {"data", {{"GuildCloudTypes", 1}, {"CRUDType", 1}, {"Status", true}, {"GuildId", 9}}}});
+    game.Receive({{"t", 23},
+                  {"cloudType", 20},
+                  {"data", {{"GuildCloudTypes", 1}, {"CRUDType", 1}, {"Status", true}, {"GuildId", 9}}}});
     game.Receive(OwnGuildAnswer(MakeGuild(1)));
     EXPECT_TRUE(game.IsShown("guild-main-panel"));
     EXPECT_EQ(LocalPlayer().Gold(), 0);
@@ -78,6 +77,12 @@ TEST_F(GuildWindow, TakesATask) {
     game.Click("guild-task-active-task-1/gccp-at-accept-btn");
     EXPECT_FALSE(Saved().ActiveTasks[0].IsEmptyTask());
     EXPECT_EQ(game.server.Count("[23,18,3,"), 1);
+
+    game.Click("guild-task-active-task-2"); // for VIPs
+    game.Wait(1);
+    EXPECT_TRUE(game.IsShown("BankShopScreen"));
+    game.Click("BankShopScreen/back-btn");
+    EXPECT_TRUE(game.IsShown("guild-task-panel"));
 
     game.Receive(engine::Json::array({15, "2024-05-01T22:59:30.000Z"}));
     EXPECT_EQ(game.Text("guild-task-time"), "01:00:30");

@@ -47,8 +47,8 @@ constexpr const char* kTables = R"({
 "player_stat": [{"number_of_fish_caught": 12, "time_purchased_vip_status": "2012-04-10T00:00:00",
     "last_gift_getted": "2024-05-01T10:20:30.123Z", "last_reward_ad_watched_day": "2024-05-01T10:20:30.123Z",
     "reward_ad_watched_count": 6, "total_weight": 3.25}],
-"player_guild_daily_tasks": [{"task_type": 1}, {"task_type": 3, "difficulty": 1, "target_name": "Roach",
-    "fish_name": "Плотва", "weight": 0, "count": 5, "reward": 20, "current_value": 2, "is_completed": false}],
+"player_guild_daily_tasks": [{"task_type": 1}, {"task_type": 3, "difficulty": 1, "target_name": "Плотва",
+    "fish_name": "Roach", "weight": 0, "count": 5, "reward": 20, "current_value": 2, "is_completed": false}],
 "player_fish_personal_stats": [{"fish_index": 7, "catched": 3, "max_weight": 0.5, "total_weight": 1.1}]
 })";
 

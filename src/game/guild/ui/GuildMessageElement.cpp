@@ -9,7 +9,6 @@ namespace game::UI::Components {
 namespace {
 
 using engine::text::EscapeMarkup;
-using engine::text::ToLower;
 
 /// "Player Ann has left the guild". What stands between the server's words is a name and stays as it is.
 std::string TranslateLastMessage(std::string_view message) {
@@ -21,15 +20,15 @@ std::string TranslateLastMessage(std::string_view message) {
     for (const char* event : {"joined the guild", "has left the guild"})
         if (message.ends_with(event))
             return player + EscapeMarkup(message.substr(0, message.size() - std::string_view(event).size())) +
-                   ToLower(LocalText(event));
+                   LocalText(event);
     constexpr std::string_view kDonated = " donate ";
     constexpr std::string_view kGold = " gold";
     const auto amount = message.rfind(kDonated);
     if (amount == std::string_view::npos || !message.ends_with(kGold))
         return player + EscapeMarkup(message);
     const auto number = message.substr(amount + kDonated.size());
-    return player + EscapeMarkup(message.substr(0, amount)) + " " + ToLower(LocalText("donated")) + " " +
-           EscapeMarkup(number.substr(0, number.size() - kGold.size())) + " " + ToLower(LocalText("bgold"));
+    return player + EscapeMarkup(message.substr(0, amount)) + " " + LocalText("donated") + " " +
+           EscapeMarkup(number.substr(0, number.size() - kGold.size())) + " " + LocalText("bgold");
 }
 
 } // namespace

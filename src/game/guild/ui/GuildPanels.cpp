@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
+#include "game/economy/ui/BankShopView.h"
 #include "game/fishing/ui/LocationUI.h"
 #include "game/guild/GuildSystem.h"
 #include "game/guild/Guilds.h"
@@ -176,8 +177,10 @@ void GuildPanels::ShowPlayerActions(const std::string& playerId) {
 }
 
 void GuildPanels::OpenVipShop() {
-    auto* manager = UIManager::Instance();
-    manager->SetModalView(manager->FindView("BankShopScreen"));
+    constexpr double kLaidOut = 0.2; // the shop scrolls to its panel
+    UIManager::Instance()->Open<BankShopView>();
+    UtilsUI::CallMethodAfterDelay(
+        [] { UIManager::Instance()->View<BankShopView>()->ClickTab(BankShopView::kVipTab); }, kLaidOut);
 }
 
 } // namespace game::UI::UIWindows::Scripts

@@ -17,7 +17,7 @@ std::string RewardOf(const GuildTask& task) {
     if (task.IsComplete)
         return "<color=yellow>" + LocalText("Completed") + "</color>";
     return LocalText("Reward") + "\n" + std::to_string(static_cast<int>(task.Difficulty) * kPointsPerStar) +
-           " " + engine::text::ToLower(LocalText("gPoints"));
+           " " + LocalText("gPoints");
 }
 
 } // namespace
