@@ -65,6 +65,7 @@ TEST_F(GuildWindow, FoundsAGuild) {
 
 TEST_F(GuildWindow, TakesATask) {
     JoinAndOpen();
+    Saved().ActiveTasks[1] = {};
     OpenPage(1);
     EXPECT_TRUE(game.IsShown("guild-task-dark-panel"));
     game.Click("guild-task-active-task-1");
