@@ -33,6 +33,11 @@ const Pictures kPictures{
      }},
     {"guild-ranking", Page(2)},
     {"guild-members", Page(3)},
+    {"guild-member-actions",
+     [](ScreenScene& game) {
+         OpenGuild(game);
+         game.Click(*dynamic_cast<engine::ListView&>(game.Shown("guild-main-p1-members-listview")).RowAt(2));
+     }},
     {"guild-challenge", Page(4)},
     {"guild-data", Page(5)},
     {"guild-data-editing",
