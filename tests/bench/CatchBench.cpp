@@ -284,9 +284,9 @@ const Result& Season::Play(int bites) {
     return result_;
 }
 
-/// A rough guess at what a bite on this bait brings: mostly the chance of a trophy that the rod holds.
+/// A rough guess at what a bite on this bait brings: mostly the chance of a trophy that fits the rod.
 double Promise(const LocationData& spot, const std::string& bait, int rod) {
-    constexpr double kTrophyShare = 0.9, kBoldest = 1.3;
+    constexpr double kTrophyShare = 0.9, kBoldest = 0.8;
     double all = 0, silver = 0;
     for (const auto& settings : spot.FishSettings) {
         const FishData& fish = *settings.FishData;

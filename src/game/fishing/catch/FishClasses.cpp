@@ -36,7 +36,8 @@ float FishingSystem::GetStaminaFishByWeight(float weight) {
 }
 
 float FishingSystem::SpeedFromStrength(float strength) {
-    static const AnimationCurve kSpeed({{1, 0.6f}, {3, 0.5f}, {6, 0.6f}, {10, 0.85f}});
+    // Small ones are quick and soon tired; those of some kilograms last long and may not run away as well.
+    static const AnimationCurve kSpeed({{1, 0.6f}, {2, 0.5f}, {4, 0.4f}, {6, 0.5f}, {10, 0.8f}});
     return kSpeed.Evaluate(strength);
 }
 
