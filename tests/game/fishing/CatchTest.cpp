@@ -143,6 +143,25 @@ TEST_F(Catch, StrikingTooEarlyCostsTheFishButNoBait) {
     AwaitFish(); // a new cast brings a new one
 }
 
+// Under means strike: whoever looks at the float alone never strikes too early.
+TEST_F(Catch, TheFloatIsSeenUntilTheBaitIsTaken) {
+    const auto* picture = game.scene->FindObject("TackleView1")->FindChild("picture");
+    const auto height = [&] { return picture->transform.position.y; };
+    for (int bite = 0; bite < 5; ++bite) {
+        AwaitFish();
+        const auto fish = tackle().CurrentFish();
+        while (fish->IsNibble) {
+            EXPECT_GT(height(), -0.45f) << "half of it is above its middle";
+            angler.Fish(0.02);
+        }
+        angler.Fish(0.3);
+        EXPECT_LT(height(), -1);
+        ASSERT_TRUE(angler.Fish(10, [this] { return !tackle().CurrentFish(); }));
+        angler.Fish(0.3);
+        EXPECT_GT(height(), -0.45f) << "left alone it comes up again";
+    }
+}
+
 TEST_F(Catch, AMissedBiteCostsABait) {
     AwaitBite();
     ASSERT_TRUE(angler.Fish(10, [this] { return !tackle().CurrentFish(); }));
