@@ -14,6 +14,11 @@ void OpenOlderProfile(ScreenScene& game) {
     tables["player_data"][0]["experience"] = 1240;
     tables["player_stat"][0]["number_of_fish_caught"] = 1437;
     tables["player_stat"][0]["bait_used"] = 640;
+    tables["player_equipped_items"] = {{{"item_id", 1}}, {{"item_id", 2}}};
+    const Json clothes{{{"id", 1}, {"collection_id", 2}, {"slot", "hat"}},
+                       {{"id", 2}, {"collection_id", 2}, {"slot", "jacket"}}};
+    const Json sets = Json::array({{{"id", 2}, {"name", "Tropical Angler Set"}, {"items", clothes}}});
+    game.Receive(Json{{"t", 23}, {"cloudType", 26}, {"data", {{"action", "all"}, {"collections", sets}}}});
     profile["data"]["guild_data"] = {{"id", 3}, {"name", "Night herons"}};
     game.Receive(profile);
     game.Wait(0.2);

@@ -160,12 +160,16 @@ void ProfileWindow::Hide() {
 
 void ProfileWindow::LoadAvatar(const std::string& address) {
     avatarLoad_.Stop();
-    avatar->Clear(engine::style::BackgroundImage); // the document's own picture shows again
+    avatar->SetBackgroundImage(nullptr);
+    person->Wear(profile_.Clothes);
+    person->SetDisplay(engine::Display::Flex); // until his own picture has come
     if (address.empty())
         return;
     const auto show = [alive = Alive(), this](const std::shared_ptr<engine::Sprite>& image) {
-        if (!alive.expired() && image)
-            avatar->SetBackgroundImage(image);
+        if (alive.expired() || !image)
+            return;
+        avatar->SetBackgroundImage(image);
+        person->SetDisplay(engine::Display::None);
     };
     avatarLoad_ = UISystem::Instance()->StartRoutine(OrvexSDK::User()->DownloadImage(address, show, nullptr));
 }

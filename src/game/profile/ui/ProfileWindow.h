@@ -8,6 +8,7 @@
 #include "engine/ui/TextField.h"
 #include "game/Namespaces.h"
 #include "game/profile/ui/ShownProfile.h"
+#include "game/profile/ui/wardrobe/PersonElement.h"
 #include "game/records/Enums.h"
 #include "game/ui/framework/IWindow.h"
 
@@ -69,6 +70,7 @@ private:
     engine::Ref<engine::Label> heading{this, "profile-title-label"};
     engine::Ref<engine::Button> closeButton{this, "profile-close-btn"};
     engine::Ref<engine::Element> avatar{this, "profile-image"};
+    engine::Ref<PersonElement> person{this, "profile-person"};
     engine::Ref<engine::Label> name{this, "profile-name/profile-name-label"};
     engine::Ref<engine::Element> nameEdit{this, "profile-name/profile-name-edit"};
     engine::Ref<engine::Label> title{this, "profile-title-name/profile-name-label"};

@@ -5,6 +5,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/profile/wardrobe/CollectionItemManager.h"
 
 namespace game {
 
@@ -21,6 +22,10 @@ ShownProfile ShownProfile::Read(const Json& reply) {
                          .Guild = isNested ? At(data, "guild_data") : At(At(reply, "guild_data"), 0)};
     if (At(profile.Guild, "id").is_null())
         profile.Guild = nullptr;
+    std::vector<std::int64_t> worn;
+    for (const Json& item : At(tables, "player_equipped_items"))
+        worn.push_back(engine::json::ToInt64(At(item, "item_id")));
+    profile.Clothes = CollectionItemManager::OutfitOf(worn);
     profile.IsLocalPlayer = engine::json::ToText(At(profile.Player, "id")) == Saved().UserUniqueId;
     return profile;
 }

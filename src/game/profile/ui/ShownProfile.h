@@ -2,6 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
+#include "game/profile/wardrobe/CosmeticItem.h"
 
 #include <cstdint>
 
@@ -13,6 +14,7 @@ struct ShownProfile {
     engine::Json Skills;
     engine::Json Statistics;
     engine::Json Guild; // null without one
+    Outfit Clothes;
     bool IsLocalPlayer = false;
 
     static ShownProfile Read(const engine::Json& reply);

@@ -64,6 +64,19 @@ Outfit CollectionItemManager::GetEquipmentItems() {
     return outfit;
 }
 
+Outfit CollectionItemManager::OutfitOf(const std::vector<std::int64_t>& itemIds) {
+    Outfit outfit;
+    for (int i = 0; i < kItemCategoryCount; ++i)
+        outfit.push_back(EmptySlot(static_cast<ItemCategory>(i)));
+    for (const auto id : itemIds) {
+        CosmeticItem item;
+        const auto known = Table() ? Table()->FindItemById(id).first : nullptr;
+        if (known && item.Set(*known))
+            outfit[static_cast<std::size_t>(item.Type)] = item;
+    }
+    return outfit;
+}
+
 std::vector<CosmeticItem> CollectionItemManager::GetCosmeticItems() {
     std::vector<CosmeticItem> items;
     if (const auto* table = Table())

@@ -2,6 +2,7 @@
 
 #include "game/profile/wardrobe/CosmeticItem.h"
 
+#include <cstdint>
 #include <vector>
 
 namespace game {
@@ -10,6 +11,8 @@ namespace game {
 struct CollectionItemManager {
     /// Always five; a slot without an item has one of collection 0.
     [[nodiscard]] static Outfit GetEquipmentItems();
+    /// What somebody else wears, by the ids of his items.
+    [[nodiscard]] static Outfit OutfitOf(const std::vector<std::int64_t>& itemIds);
     /// All that the player owns, once each.
     [[nodiscard]] static std::vector<CosmeticItem> GetCosmeticItems();
     [[nodiscard]] static std::vector<CosmeticItem> GetItemsByCategory(ItemCategory category);
