@@ -49,4 +49,15 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAside) {
     EXPECT_EQ(ReadFile(file_.string() + ".damaged"), "{\"ChatSize\": 2");
 }
 
+TEST_F(PreferencesTest, ADamagedOrLostFileLosesNothing) {
+    Preferences(file_).SetString("player", "Ann");
+    std::ofstream(file_) << "{\"play";
+    EXPECT_EQ(Preferences(file_).GetString("player"), "Ann");
+    std::filesystem::remove(file_);
+    Preferences restored(file_);
+    EXPECT_EQ(restored.GetString("player"), "Ann");
+    restored.DeleteAll();
+    EXPECT_FALSE(Preferences(file_).HasKey("player"));
+}
+
 } // namespace

@@ -4,21 +4,33 @@
 #include "engine/base/Log.h"
 
 namespace engine {
+namespace {
 
-Preferences::Preferences(std::filesystem::path file) : file_(std::move(file)) {
-    const auto content = ReadFile(file_);
-    if (!content)
-        return;
-    if (auto values = json::Parse(*content); values && values->is_object()) {
-        values_ = std::move(*values);
-        return;
-    }
-    auto damaged = file_;
-    damaged += ".damaged";
+std::optional<Json> ReadValues(const std::filesystem::path& file) {
+    const auto content = ReadFile(file);
+    auto values = content ? json::Parse(*content) : std::nullopt;
+    return values && values->is_object() ? values : std::nullopt;
+}
+
+std::filesystem::path Beside(std::filesystem::path file, const char* ending) {
+    file += ending;
+    return file;
+}
+
+} // namespace
+
+Preferences::Preferences(std::filesystem::path file) : file_(std::move(file)), copy_(Beside(file_, ".copy")) {
     std::error_code error;
-    std::filesystem::rename(file_, damaged, error);
-    Log::Warning("The preferences were damaged and begin anew; the old file is " +
-                 damaged.filename().string());
+    auto values = ReadValues(file_);
+    if (!values && std::filesystem::exists(file_, error)) {
+        const auto damaged = Beside(file_, ".damaged");
+        std::filesystem::rename(file_, damaged, error);
+        Log::Warning("The preferences were damaged; the old file is " + damaged.filename().string());
+    }
+    if (!values)
+        values = ReadValues(copy_);
+    if (values)
+        values_ = std::move(*values);
 }
 
 int Preferences::GetInt(const std::string& key, int otherwise) const {
@@ -53,7 +65,8 @@ void Preferences::DeleteAll() {
 }
 
 void Preferences::Write() const {
-    if (!WriteFileSafely(file_, json::Print(values_, 2)))
+    const std::string text = json::Print(values_, 2);
+    if (!WriteFileSafely(file_, text) || !WriteFileSafely(copy_, text))
         Log::Error("The preferences could not be written");
 }
 

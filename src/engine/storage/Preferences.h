@@ -11,7 +11,8 @@ namespace engine {
 /// owner's choice. Every change is on disk when the call returns. Main thread only.
 class Preferences {
 public:
-    /// A damaged file is kept beside the new one, with ".damaged" at its end.
+    /// A damaged file is kept beside the new one, with ".damaged" at its end. Its values come from a copy, as
+    /// who the player is may depend on them.
     explicit Preferences(std::filesystem::path file);
 
     [[nodiscard]] int GetInt(const std::string& key, int otherwise = 0) const;
@@ -29,7 +30,8 @@ private:
     void Set(const std::string& key, Json value);
     void Write() const;
 
-    std::filesystem::path file_;
+    const std::filesystem::path file_;
+    const std::filesystem::path copy_; // written after the file, so that one of the two is always whole
     Json values_ = Json::object();
 };
 

@@ -75,13 +75,15 @@ void LoginAuth::Replay(LoginType login) {
         RestoreVKID();
         Hide();
         return ReportReady();
-    case LoginType::Guest:
-        CurrentLogin = login;
-        ReportReady();
-        return Hide();
-    default:
+    case LoginType::None:
         return WaitForChoice();
+    case LoginType::Guest:
+        break;
     }
+    // A guest, or a choice that only another version knows: on some devices nobody could choose again.
+    CurrentLogin = LoginType::Guest;
+    ReportReady();
+    Hide();
 }
 
 void LoginAuth::WaitForChoice() {
