@@ -4,6 +4,7 @@
 #include "game/fishing/CaughtFish.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/Guilds.h"
+#include "game/profile/NewGame.h"
 #include "game/progress/QuestSystem.h"
 #include "game/support/EconomyScene.h"
 #include "peers/FlakyNetwork.h"
@@ -137,6 +138,32 @@ TEST_F(LostConnection, LosesNothingAndCountsNothingTwice) {
     EXPECT_EQ(EconomyScene::Saved().DailyQuests[0].CurrentValue, quest);
     EXPECT_EQ(static_cast<int>(EconomyScene::Player().Inventory().Rods.size()), firstRods + bought);
     EXPECT_EQ(static_cast<int>(EconomyScene::Player().FishCage().Fishes.size()), caught - sold);
+}
+
+/// The order to delete the old record is lost, or its answer, or the game ends before it comes.
+TEST_F(LostConnection, ANewGameStaysNew) {
+    for (const auto loss : {FlakyNetwork::State::LosesAll, FlakyNetwork::State::LosesAnswers}) {
+        EconomyScene::Player().SetMoney(777);
+        EconomyScene::Saved().Check = true;
+        WaitForServer();
+        network->Set(loss);
+        NewGame::Instance()->Start();
+        game->Advance();
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        network->Cut();
+        ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));
+        WaitForServer();
+        EXPECT_NE(EconomyScene::Player().Money(), 777);
+        EXPECT_EQ(Number("SELECT silver FROM players"), EconomyScene::Player().Money());
+    }
+    EconomyScene::Saved().Check = true;
+    OrvexSDK::Saves()->Save();
+    network->Set(FlakyNetwork::State::LosesAnswers);
+    NewGame::Instance()->Start();
+    ASSERT_TRUE(server->WaitFor("[23,14]", 3));
+    StartGame();
+    for (const auto& message : server->Log().Received())
+        EXPECT_FALSE(message.starts_with("[23,15")) << "the old progress is back";
 }
 
 TEST_F(LostConnection, WhatAFullDiskCannotKeepIsSaidAgainLater) {

@@ -40,10 +40,11 @@ void Cloud::Handlers(const Json& reply) {
     const auto number = static_cast<Packet>(engine::json::ToInt(At(reply, "cloudType")));
     switch (number) {
     case Packet::playerData:
-        if (!DataLoaded)
+        if (!DataLoaded && !IsLoadOutdated)
             ApplyFullLoad(At(reply, "data"));
         return;
     case Packet::playerDelete:
+        IsDeleting = IsLoadOutdated = false;
         return EnterToServer();
     case Packet::playerInfo:
         return OnProfileReceived(reply);

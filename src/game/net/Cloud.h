@@ -57,6 +57,10 @@ public:
     /// While true, a full load is ignored. The new-game flow clears it after it had the player's record
     /// deleted.
     bool DataLoaded = false;
+    /// The server was asked to delete the player's record and hasn't answered.
+    bool IsDeleting = false;
+    /// And the connection was renewed meanwhile: what loads before that answer may be the old record.
+    bool IsLoadOutdated = false;
     /// The player's row was applied, the other tables not yet. Raised again after "new game".
     engine::Event<> OnPlayerDataReceived;
     /// All tables of the full load were applied.

@@ -3,7 +3,10 @@
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/Tackle.h"
 #include "game/net/Cloud.h"
+#include "game/net/NetworkManager.h"
+#include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/world/Game.h"
 #include "game/world/Players.h"
@@ -19,6 +22,13 @@ void NewGame::Created() {
             if (std::exchange(isStarting_, false))
                 LoadAfterDeletePlayer();
         });
+    if (auto* link = NetworkManager::Instance())
+        connected_ = link->OnConnected.Connect([link] {
+            auto& cloud = link->Cloud();
+            cloud.IsLoadOutdated = cloud.IsDeleting;
+            if (cloud.IsDeleting && !link->IsReliable())
+                Players::DeletePlayer(); // the order may be lost
+        });
 }
 
 void NewGame::Start() {
@@ -27,8 +37,26 @@ void NewGame::Start() {
     // The server answers with the record of a new player, which is only read when none counts as loaded.
     Players::DeletePlayer();
     Cloud::Instance()->DataLoaded = false;
-    Saved().Check = false;
+    ForgetProgress();
     isStarting_ = true;
+}
+
+/// At once, also on this device: if the game ends before the answer comes, the next start must not offer the
+/// old progress to the server.
+void NewGame::ForgetProgress() {
+    auto& saved = Saved();
+    auto fresh = OrvexSDK::MakeNewRecord();
+    fresh.UserName = saved.UserName;
+    fresh.LanguageGetted = saved.LanguageGetted;
+    fresh.Language = saved.Language;
+    fresh.SoundActive = saved.SoundActive;
+    fresh.MusicActive = saved.MusicActive;
+    fresh.SoundNatures = saved.SoundNatures;
+    fresh.SoundEffects = saved.SoundEffects;
+    fresh.SoundUI = saved.SoundUI;
+    fresh.ChatSize = saved.ChatSize;
+    saved = std::move(fresh);
+    OrvexSDK::Saves()->Save();
 }
 
 void NewGame::LoadAfterDeletePlayer() {

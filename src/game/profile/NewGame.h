@@ -16,10 +16,12 @@ public:
     engine::Event<> OnNewGameLoaded;
 
 private:
+    static void ForgetProgress();
     void LoadAfterDeletePlayer();
 
     bool isStarting_ = false;
     engine::Connection playerData_;
+    engine::Connection connected_;
 };
 
 } // namespace game

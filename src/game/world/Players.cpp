@@ -104,6 +104,8 @@ void Players::GetPlayerViewData(std::int64_t id) {
 }
 
 void Players::DeletePlayer() {
+    if (auto* cloud = Cloud::Instance())
+        cloud->IsDeleting = true;
     SendCloudMessage(Cloud::Packet::playerDelete);
 }
 
