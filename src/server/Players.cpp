@@ -12,7 +12,7 @@ constexpr const char* kPlayerColumns =
     "beginer_kit, base_id, location_id, title_id, "
     "coalesce((SELECT guild_id FROM guild_members WHERE player_id = players.id), -1) AS guild_id, "
     "last_muted, muted_days, is_banned, last_entrance, "
-    "last_daily_task_updated, avatar_url";
+    "last_daily_task_updated, avatar_url, level_choices";
 
 struct TableQuery {
     const char* member;

@@ -8,6 +8,7 @@ const char* const kSchema = R"sql(
 CREATE TABLE IF NOT EXISTS players(
     id INTEGER PRIMARY KEY AUTOINCREMENT,
     silver INTEGER NOT NULL, gold REAL NOT NULL, level INTEGER NOT NULL, experience INTEGER NOT NULL DEFAULT 0,
+    level_choices INTEGER NOT NULL DEFAULT 0, -- skills that the player may still raise for new levels
     user_name TEXT NOT NULL,
     first_play TEXT NOT NULL,
     quests_last_time_refreshed TEXT NOT NULL DEFAULT '2012-04-10T00:00:00',

@@ -5,6 +5,7 @@
 #include "game/economy/Inventories.h"
 #include "game/fishing/CaughtFish.h"
 #include "game/progress/DailyGiftSystem.h"
+#include "game/progress/LevelRewards.h"
 #include "game/progress/QuestSystem.h"
 #include "game/support/EconomyScene.h"
 
@@ -73,6 +74,26 @@ TEST_F(EconomyFlow, WhatWasBoughtRepairedEarnedAndGivenIsThereAfterARestart) {
     NetworkManager::Instance()->GetServerTime();
     WaitForServer();
     EXPECT_TRUE(DailyGiftSystem::Instance()->AcceptGift());
+}
+
+TEST_F(EconomyFlow, ChoicesForNewLevelsWaitAndArePaidOnce) {
+    EconomyScene::Player().SetExperience(300); // enough for two levels
+    ASSERT_EQ(EconomyScene::Player().Level(), 3);
+    const int money = EconomyScene::Player().Money();
+    for (const int level : {2, 3}) {
+        WaitForServer();
+        Enter();
+        auto& rewards = *LevelRewards::Instance();
+        ASSERT_TRUE(rewards.HasChoice());
+        EXPECT_EQ(rewards.Level(), level);
+        rewards.Take(SkillType::Merchant);
+    }
+    WaitForServer();
+    Enter();
+    EXPECT_FALSE(LevelRewards::Instance()->HasChoice());
+    LevelRewards::Instance()->Take(SkillType::Merchant);
+    EXPECT_EQ(EconomyScene::Player().Money(), money + 20 + 30);
+    EXPECT_EQ(EconomyScene::Saved().Skills[static_cast<int>(SkillType::Merchant)].Level, 2);
 }
 
 } // namespace

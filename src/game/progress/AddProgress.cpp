@@ -8,6 +8,7 @@
 #include "game/progress/DailyGiftSystem.h"
 #include "game/progress/GameEventSystem.h"
 #include "game/progress/HalloweenSystem.h"
+#include "game/progress/LevelRewards.h"
 #include "game/progress/PlayerSkillsSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/progress/Quests.h"
@@ -78,6 +79,7 @@ void AddScreens(Screens& screens) {
 void AddProgress(engine::Scene& scene) {
     AddTables(*Cloud::Instance());
     scene.Add<SkillsSystem>("SkillsSystem");
+    scene.Add<LevelRewards>("LevelRewards");
     scene.Add<PlayerSkillsSystem>("PlayerSkillsSystem");
     scene.Add<AchievementsSystem>("AchievementsSystem");
     scene.Add<QuestSystem>("QuestSystem");

@@ -2,18 +2,26 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/Scene.h"
+#include "game/net/Cloud.h"
 #include "game/net/SaveSystem.h"
 #include "game/progress/SkillsSystem.h"
+#include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Players.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace game {
+
+using engine::json::At;
+
 namespace {
 
 constexpr int kChoices = 3;
 constexpr int kSilverPerLevel = 10;
+constexpr const char* kWaiting = "level_choices"; // in the player's row
 
 } // namespace
 
@@ -32,14 +40,45 @@ std::vector<SkillData> LevelRewards::GetRandomSkillsArray() {
     return skills;
 }
 
-int LevelRewards::Silver() {
-    return LocalPlayer().Level() * kSilverPerLevel;
+void LevelRewards::Started() {
+    connections_ += Game::Instance()->OnPlayerCreated.Connect([this] {
+        levelGained_ = LocalPlayer().OnLevelGained.Connect([this] {
+            SetWaiting(waiting_ + 1);
+            OnGained();
+        });
+    });
+    if (auto* cloud = Cloud::Instance())
+        connections_ += cloud->OnTablesLoaded.Connect([this, cloud] {
+            const auto& player = At(At(cloud->PlayerAllDataCache, "player_data"), 0);
+            waiting_ = std::max(0, engine::json::ToInt(At(player, kWaiting)));
+        });
+}
+
+void LevelRewards::SetWaiting(int count) {
+    waiting_ = count;
+    Players::SetValue(kWaiting, waiting_);
+}
+
+bool LevelRewards::HasChoice() const {
+    return waiting_ > 0 && !SkillsSystem::Instance()->GetAvailableSkills().empty();
+}
+
+int LevelRewards::Level() const {
+    return std::max(1, LocalPlayer().Level() - std::max(0, waiting_ - 1));
+}
+
+int LevelRewards::Silver() const {
+    return Level() * kSilverPerLevel;
 }
 
 void LevelRewards::Take(SkillType skill) {
+    if (!HasChoice())
+        return;
+    const int silver = Silver();
+    SetWaiting(waiting_ - 1);
     SkillsSystem::Instance()->RaiseSkill(skill);
     auto& player = LocalPlayer();
-    player.SetMoney(player.Money() + Silver());
+    player.SetMoney(player.Money() + silver);
     SaveSystem::Save();
 }
 

@@ -16,9 +16,10 @@ constexpr std::int64_t kMostStatistics = 40;
 
 /// What the game may change of its player's row.
 constexpr std::string_view kPlayerKeys[] = {
-    "silver",      "gold",       "experience",  "level",
-    "title_id",    "base_id",    "location_id", "tutorial_completed",
-    "beginer_kit", "last_muted", "muted_days",  "quests_last_time_refreshed"};
+    "silver",       "gold",       "experience",  "level",
+    "title_id",     "base_id",    "location_id", "tutorial_completed",
+    "beginer_kit",  "last_muted", "muted_days",  "quests_last_time_refreshed",
+    "level_choices"};
 
 void Rename(const Request& request, const std::string& name) {
     if (name.empty())

@@ -5,28 +5,26 @@
 #include "game/progress/LevelRewards.h"
 #include "game/ui/components/SkillElement.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/Game.h"
-#include "game/world/LocalPlayer.h"
-#include "game/world/Player.h"
 
 namespace game::Windows {
 
 void NewLevelPopup::Created(const WindowSet& /*others*/) {
-    playerCreated_ = Game::Instance()->OnPlayerCreated.Connect(
-        [this] { levelGained_ = LocalPlayer().OnLevelGained.Connect([this] { Show(); }); });
+    gained_ = LevelRewards::Instance()->OnGained.Connect([this] { Show(); });
 }
 
 void NewLevelPopup::FindElements() {
     auto& root = Document().Root();
     Bind(root);
     SetWindow(root.Find("new-level-popup-container"));
+    if (LevelRewards::Instance()->HasChoice())
+        Show(); // it was left open at the last visit
 }
 
 void NewLevelPopup::Show() {
-    const int level = LocalPlayer().Level();
-    title->SetText(engine::text::ToUpper(LocalText("New level")) + " " + std::to_string(level));
+    const auto& rewards = *LevelRewards::Instance();
+    title->SetText(engine::text::ToUpper(LocalText("New level")) + " " + std::to_string(rewards.Level()));
     rewardName->SetText(LocalText("Reward") + ": ");
-    rewardValue->SetText(std::to_string(LevelRewards::Silver()));
+    rewardValue->SetText(std::to_string(rewards.Silver()));
     chooseLabel->SetText(LocalText("Select the skill you want to upgrade"));
     PlaySound("record");
     Window()->SetVisibility(engine::Visibility::Visible);
@@ -49,10 +47,11 @@ void NewLevelPopup::AddCard(const SkillData& skill) {
 }
 
 void NewLevelPopup::Choose(SkillType skill) {
-    LevelRewards::Take(skill);
-    OnTitleSelected();
-    Hide();
+    auto& rewards = *LevelRewards::Instance();
+    rewards.Take(skill);
     PlaySound("uiclick");
+    rewards.HasChoice() ? Show() : Hide();
+    OnTitleSelected();
 }
 
 void NewLevelPopup::Hide() {

@@ -10,7 +10,7 @@
 namespace game::Windows {
 
 /// A level was gained: the player chooses which skill grows, and gets the silver that is shown. Stays until
-/// he has chosen.
+/// he has chosen, and comes back when he left before that.
 class NewLevelPopup : public IWindow {
 public:
     static constexpr const char* kDocument = "layouts/progress/new-level.xml";
@@ -27,8 +27,7 @@ public:
     engine::Event<> OnTitleSelected;
 
 private:
-    engine::Connection playerCreated_;
-    engine::Connection levelGained_;
+    engine::Connection gained_;
     void AddCard(const SkillData& skill);
     void Choose(SkillType skill);
 
