@@ -115,15 +115,16 @@ int Database::Changes() const {
 void Database::Fail(std::string_view what) const {
     const std::string text = "database: " + std::string(what) + ": " + sqlite3_errmsg(connection_.get());
     switch (sqlite3_errcode(connection_.get()) & 0xff) {
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+        throw DamageError(text);
     case SQLITE_BUSY:
     case SQLITE_LOCKED:
     case SQLITE_NOMEM:
     case SQLITE_READONLY:
     case SQLITE_IOERR:
-    case SQLITE_CORRUPT:
     case SQLITE_FULL:
     case SQLITE_CANTOPEN:
-    case SQLITE_NOTADB:
         throw StorageError(text);
     default:
         throw std::runtime_error(text);

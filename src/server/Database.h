@@ -18,6 +18,11 @@ struct StorageError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+/// The file isn't what was written to it.
+struct DamageError : StorageError {
+    using StorageError::StorageError;
+};
+
 /// The server's memory: SQLite, with rows as JSON objects whose members stand in the order of the columns.
 /// Values always travel beside the SQL, never inside it. Failures throw std::runtime_error, `StorageError`
 /// among them. One thread.

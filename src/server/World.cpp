@@ -1,5 +1,6 @@
 #include "server/World.h"
 
+#include "server/DatabaseFile.h"
 #include "server/HandledMessages.h"
 #include "server/Neighbours.h"
 #include "server/SchemaUpdate.h"
@@ -10,7 +11,7 @@
 namespace server {
 
 World::World(const ServerOptions& options, Sender send)
-    : options_(options), send_(std::move(send)), database_(options.databaseFile) {
+    : options_(options), send_(std::move(send)), database_(PrepareDatabaseFile(options.databaseFile)) {
     UpdateSchema(database_);
     if (options.time)
         SetTime(*options.time);

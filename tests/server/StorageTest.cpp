@@ -3,6 +3,8 @@
 
 #include <chrono>
 #include <filesystem>
+#include <fstream>
+#include <functional>
 
 #include <gtest/gtest.h>
 
@@ -82,6 +84,42 @@ TEST(ServerStorageTest, ADatabaseOfAnOlderVersionGetsItsNewColumns) {
     ExpectMembers(tables.at("player_data").at(0), {{"silver", 777}, {"avatar_url", ""}});
     ExpectMembers(tables.at("player_stat").at(0), {{"day_gift_number", 1}});
     ExpectMembers(tables.at("player_skills").at(0), {{"value", 0.0}});
+}
+
+/// Whatever a crash of the machine left of the file, the game starts, with what there was at the last good
+/// start.
+TEST(ServerStorageTest, StartsWithADamagedDatabase) {
+    namespace fs = std::filesystem;
+    const server::ServerOptions options = OptionsWithFile("hurt.db");
+    const fs::path file = options.databaseFile;
+    fs::remove(file.string() + ".copy");
+    {
+        server::GameServer server(options);
+        TestPlayer player(server);
+        player.Send({23, 2, "silver", 777});
+        player.Sync();
+    }
+    const auto size = fs::file_size(file);
+    const auto overwrite = [&](std::size_t from, std::size_t count) {
+        std::fstream stream(file, std::ios::in | std::ios::out | std::ios::binary);
+        stream.seekp(static_cast<std::streamoff>(from));
+        stream << std::string(count, 'x');
+    };
+    const std::function<void()> damages[] = {
+        [] {}, // the good start that leaves the copy
+        [&] { overwrite(0, 100); },
+        [&] { overwrite(4096, size / 2); },
+        [&] { fs::resize_file(file, size / 3); },
+        [&] { fs::resize_file(file, 0); },
+    };
+    for (const auto& damage : damages) {
+        damage();
+        server::GameServer server(options);
+        EXPECT_EQ(TestPlayer(server).Record.at("pInfo").at("player_data").at(0).at("silver"), 777);
+    }
+    for (const char* ending : {"", ".copy", ".damaged"})
+        EXPECT_EQ(fs::status(file.string() + ending).permissions(),
+                  fs::perms::owner_read | fs::perms::owner_write);
 }
 
 TEST(ServerStorageTest, GivesBackWhatWasWritten) {
