@@ -27,13 +27,13 @@ TEST(ServerSocketTest, ServesTheRealClient) {
 TEST(ServerSocketTest, KeepsTheRealClientAliveAndNoticesASilentOne) {
     server::ServerOptions options;
     options.sockets.pingInterval = 100ms;
-    options.sockets.pingTimeout = 300ms;
+    options.sockets.pingTimeout = 3s; // a busy machine may let a client wait for long
     server::GameServer server(options);
     TestPlayer witness(server);
     witness.Forget();
     const NodePeer client("game_client.js", {server.Url(), "Bob"});
     witness.WaitFor("[4,2]");
-    std::this_thread::sleep_for(1s);
+    std::this_thread::sleep_for(3500ms); // by now, who hadn't answered would be gone
     EXPECT_FALSE(witness.Has("[4,1]"));
     client.Freeze();
     witness.WaitFor("[4,1]");

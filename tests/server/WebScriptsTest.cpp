@@ -54,8 +54,8 @@ TEST_F(ServerWebScriptsTest, RanksPlayers) {
     score("bob", "3");
     score("eve", "1");
     EXPECT_EQ(Post("PHP/GetLeaderboardEntries.php", {{"leaderBoardTable", "Season"}, {"quantityTop", 2}}),
-              R"([{"score":"10","playerName":"bob","playerAvatar":"","uniqueID":"bob"},)"
-              R"({"score":"9","playerName":"ann","playerAvatar":"","uniqueID":"ann"}])");
+              R"([{"score":"10","playerName":"bob","playerAvatar":"","uniqueID":""},)"
+              R"({"score":"9","playerName":"ann","playerAvatar":"","uniqueID":""}])");
     EXPECT_EQ(
         Post("PHP/GetLeaderboardPlayerEntry.php", {{"leaderBoardTable", "Season"}, {"uniqueId", "ann"}}),
         R"({"rank":2,"score":9})");

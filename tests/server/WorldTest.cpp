@@ -68,6 +68,17 @@ TEST(ServerWorldTest, DelaysAnswersAndFallsSilent) {
     EXPECT_FALSE(player.Has(R"({"type":24)"));
 }
 
+TEST(ServerWorldTest, OffersNothingHeavierThanLivesThere) {
+    server::GameServer server;
+    TestPlayer player(server);
+    for (int i = 0; i < 50; ++i) {
+        const double weight = player.Ask({5, "Плотва", 900, 1000, 1000}, "[5,").at(2).get<double>();
+        EXPECT_LT(weight, 5);
+        EXPECT_LT(player.Ask({5, "Акула белая", 900, 1000, 1000}, "[5,").at(2).get<double>(), 0.01);
+        EXPECT_LT(player.Ask({5, "No fish", 900, 1000, 1000}, "[5,").at(2).get<double>(), 0.01);
+    }
+}
+
 TEST(ServerWorldTest, KeepsWorldRecordsOfFishThatReallyBit) {
     server::GameServer server(AtMondayNoon());
     TestPlayer ann(server, "Ann");

@@ -14,6 +14,7 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numeric>
 #include <utility>
@@ -27,6 +28,7 @@ using engine::json::ToText;
 namespace {
 
 constexpr float kPrizeExponent = 1.1F;
+constexpr int kMostPrizePlaces = 1000; // as many as the ranking has
 constexpr int kDaysAfterEnd = 3;
 
 void Send(GameEventSystem::CommandType command) {
@@ -67,7 +69,7 @@ void GameEventSystem::SetCurrentEvent(const engine::Json& data) {
     event.Task = static_cast<GameEventTask>(ToInt(At(data, "task")));
     event.BaseName = ToText(At(data, "baseName"));
     event.PrizeFund = ToInt(At(data, "prizeFund"));
-    event.PrizePlaces = ToInt(At(data, "prizePlaces"));
+    event.PrizePlaces = std::clamp(ToInt(At(data, "prizePlaces")), 0, kMostPrizePlaces);
     event.TargetFishName = ToText(At(data, "targetFishName"));
     event.DistributePrizes = DistributePrizesPowerLaw(event.PrizeFund, event.PrizePlaces, kPrizeExponent);
     CurrentEvent = std::move(event);

@@ -1,5 +1,6 @@
 #include "server/ChatLog.h"
 #include "server/Competitions.h"
+#include "server/FishLimits.h"
 #include "server/GuildMap.h"
 #include "server/GuildTasks.h"
 #include "server/Guilds.h"
@@ -14,7 +15,9 @@ namespace server {
 namespace {
 
 constexpr std::size_t kLongestName = 100;
-constexpr double kHeaviestFish = 5000;
+/// What good bait and the deep add to the heaviest, and the player's skill at most to the lightest.
+constexpr double kBestBait = 1.0101;
+constexpr double kBestSkill = 2;
 constexpr std::int64_t kSpeciesCount = 260;
 /// Casts whose fish may still be on its way.
 constexpr std::size_t kRememberedOffers = 8;
@@ -98,11 +101,18 @@ engine::Json WorldRecordsMessage(World& world) {
 
 namespace handlers {
 
-/// [5,species,lightest,heaviest,size]. Always answered: the player's float waits for it.
+/// [5,species,lightest,heaviest,size]. Always answered: the player's float waits for it. The game may ask for
+/// less than the species offers at the player's base, never for more.
 void OfferFish(Request& request) {
-    OfferedFish fish{request.Text(1, kLongestName), 0, std::clamp(request.Real(3), 0.001, kHeaviestFish)};
-    fish.weight = DrawWeight(request.Game, std::clamp(request.Real(2), 0.001, fish.heaviest), fish.heaviest,
-                             request.Number(4));
+    const std::string name = request.Text(1, kLongestName);
+    const std::int64_t base = engine::json::ToInt64(
+        request.Data().Value("SELECT base_id FROM players WHERE id = ?", request.Player()));
+    const FishLimits limits = LimitsOf(name, base - 1);
+    const double heaviest = std::clamp(request.Real(3), 0.001, limits.heaviest * kBestBait);
+    const double lightest =
+        std::clamp(request.Real(2), 0.001, std::min(heaviest, limits.lightest * kBestSkill));
+    OfferedFish fish{name, 0, limits.heaviest};
+    fish.weight = DrawWeight(request.Game, lightest, heaviest, std::min(request.Number(4), limits.size));
     request.Answer({5, fish.name, fish.weight});
     NoteSpecies(request.Game, request.Player(), fish.name);
 

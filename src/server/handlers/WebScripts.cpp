@@ -41,11 +41,12 @@ std::string SetScore(World& world, const Json& body) {
     return "saved";
 }
 
+/// Whose score it is stays untold: who knows the id can load and overwrite that player's save.
 std::string TellScores(World& world, const Json& body) {
     const auto count = std::clamp<std::int64_t>(engine::json::ToInt64(At(body, "quantityTop")), 0, 1000);
     return engine::json::Print(world.Data().Rows(
         "SELECT CAST(score AS TEXT) AS score, player_name AS playerName, player_avatar AS playerAvatar, "
-        "unique_id AS uniqueID FROM seasonal_scores WHERE board = ? ORDER BY seasonal_scores.score DESC, "
+        "'' AS uniqueID FROM seasonal_scores WHERE board = ? ORDER BY seasonal_scores.score DESC, "
         "unique_id "
         "LIMIT ?",
         CleanText(At(body, "leaderBoardTable"), kLongestName), count));

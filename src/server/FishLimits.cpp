@@ -1,0 +1,53 @@
+#include "server/FishLimits.h"
+
+#include "engine/base/Json.h"
+
+#include <algorithm>
+#include <map>
+#include <utility>
+
+namespace server {
+namespace {
+
+using engine::Json;
+using engine::json::At;
+using engine::json::ToDouble;
+using engine::json::ToInt64;
+using engine::json::ToText;
+
+using Limits = std::map<std::pair<std::int64_t, std::string>, FishLimits>;
+
+void SetWeights(FishLimits& limits, const Json& weights) {
+    limits.lightest = ToDouble(At(weights, "Min"));
+    limits.heaviest = ToDouble(At(weights, "Max"));
+}
+
+Limits ReadTables() {
+    std::map<std::string, Json> usualWeights;
+    for (const Json& species : Json::parse(kSpeciesTable))
+        usualWeights[ToText(At(species, "Name"))] = At(species, "FishWeight");
+
+    Limits all;
+    const Json places = Json::parse(kSpotsTable);
+    for (const Json& spot : At(places, "Spots"))
+        for (const Json& fish : At(spot, "FishSettings")) {
+            const std::string name = ToText(At(fish, "Name"));
+            FishLimits& limits = all[{ToInt64(At(spot, "BaseId")), name}];
+            SetWeights(limits, usualWeights[name]);
+            limits.size = std::max(limits.size, ToInt64(At(fish, "FishSize")));
+        }
+    for (const Json& base : At(places, "LocalWeights"))
+        for (const auto& [name, weights] : At(base, "Fishes").items())
+            SetWeights(all[{ToInt64(At(base, "BaseId")), name}], weights);
+    return all;
+}
+
+} // namespace
+
+FishLimits LimitsOf(const std::string& fish, std::int64_t base) {
+    static const Limits kLimits = ReadTables();
+    const auto found = kLimits.find({base, fish});
+    return found == kLimits.end() ? FishLimits{0.001, 0.001, 1} : found->second;
+}
+
+} // namespace server

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace server {
+
+/// The game's own tables as JSON texts.
+extern const char* const kSpeciesTable;
+extern const char* const kSpotsTable;
+
+/// What a species can weigh at one base, in kilograms.
+struct FishLimits {
+    double lightest = 0;
+    double heaviest = 0;
+    /// How often large ones bite: 100 is evenly.
+    std::int64_t size = 0;
+};
+
+/// `base` counts from 0. What doesn't live there is as small as can be.
+FishLimits LimitsOf(const std::string& fish, std::int64_t base);
+
+} // namespace server
