@@ -16,6 +16,7 @@
 #include "game/core/ProcessDeepLinkManager.h"
 #include "game/core/ScreenSaver.h"
 #include "game/economy/SimulatedStore.h"
+#include "game/platform/WebPages.h"
 
 #include <SDL.h>
 #include <chrono>
@@ -112,6 +113,7 @@ void Application::BuildScene() {
     if (arguments_.isStoreSimulated)
         parts.store = std::make_unique<game::SimulatedStore>();
     StartGame(*scene_, std::move(settings), std::move(parts));
+    scene_->Add<game::WebPages>("WebPages", [](const std::string& address) { SDL_OpenURL(address.c_str()); });
     scene_->Add<game::ProcessDeepLinkManager>("ProcessDeepLinkManager", arguments_.link);
     scene_->Add<game::ScreenSaver>("ScreenSaver", kScreenshotKey, SavesFolder(arguments_),
                                    [this](const auto& path) { return SaveScreenshot(path.string()); });

@@ -10,6 +10,7 @@
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UiFontsBootstrap.h"
 #include "game/world/ui/BaseUI.h"
+#include "game/world/ui/ErrorHandler.h"
 #include "game/world/ui/FirstScreenUI.h"
 #include "game/world/ui/MainMenuView.h"
 #include "game/world/ui/MenuStage.h"
@@ -19,7 +20,16 @@ namespace game {
 namespace {
 
 /// Which document lies over which.
-enum Layer { kFishing = -10, kMenu = 0, kOlderBase = 10, kOverlay = 30, kLoading = 50, kFirstScreen = 60, kNotice = 100 };
+enum Layer {
+    kFishing = -10,
+    kMenu = 0,
+    kOlderBase = 10,
+    kOverlay = 30,
+    kLoading = 50,
+    kFirstScreen = 60,
+    kNotice = 100,
+    kErrors = 110
+};
 
 /// The part of the world that the pictures of camps and waters fill.
 constexpr float kHalfHeight = 6.47f;
@@ -64,6 +74,7 @@ IFirstScreen* AddScreens(engine::Scene& scene) {
     menu.Add<UIManager>(
         [](engine::Element& document) { return MakeView<MainMenuView>(ViewStart::AtOnce, document); });
     Screens::Instance()->OpenOverlays(scene, kOverlay);
+    AddDocument(scene, "ErrorScreen", ErrorHandler::kDocument, kErrors).Object().Add<ErrorHandler>();
     auto& firstScreen = AddDocument(scene, "FirstScreen", "layouts/world/first-screen.xml", kFirstScreen);
     return &firstScreen.Object().Add<FirstScreenUI>();
 }

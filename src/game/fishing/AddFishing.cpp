@@ -9,6 +9,7 @@
 #include "game/fishing/catch/view/FishingScene.h"
 #include "game/fishing/ui/DepthSettingsWindow.h"
 #include "game/fishing/ui/EncyclopediaView.h"
+#include "game/fishing/ui/EncyclopediaWindow.h"
 #include "game/fishing/ui/FishCageWindow.h"
 #include "game/fishing/ui/HelpWindow.h"
 #include "game/fishing/ui/TackleChooseItemWindow.h"
@@ -34,6 +35,7 @@ void AddScreens(Screens& screens) {
     screens.AddStyles("styles/fishing.css");
     screens.AddWindow<TackleChooseItemWindow>(OlderScreen::Water, EscapeKey::Ignored);
     screens.AddWindow<DepthSettingsWindow>(OlderScreen::Water, EscapeKey::Ignored);
+    screens.AddWindow<EncyclopediaWindow>(OlderScreen::Base, EscapeKey::Closes);
     screens.AddWindow<HelpWindow>(OlderScreen::Water, EscapeKey::Closes);
     screens.AddWindow<FishCageWindow>(OlderScreen::Water, EscapeKey::Closes);
 

@@ -10,7 +10,9 @@
 #include "game/profile/NewGame.h"
 #include "game/profile/OldSaveConverter.h"
 #include "game/profile/Settings.h"
+#include "game/profile/SettingsSystem.h"
 #include "game/profile/ui/ProfileWindow.h"
+#include "game/profile/ui/SettingsWindow.h"
 #include "game/profile/ui/wardrobe/ClothesCell.h"
 #include "game/profile/ui/wardrobe/CollectionShopView.h"
 #include "game/profile/ui/wardrobe/PersonCustomizationView.h"
@@ -41,6 +43,7 @@ void AddScreens(Screens& screens) {
     screens.AddStyles("styles/profile.css");
     screens.AddStyles("styles/wardrobe.css");
     engine::ElementTypes::Add<PersonElement>("UI.Components.PersonElement");
+    screens.AddWindow<SettingsWindow>(OlderScreen::Base, EscapeKey::Closes);
     engine::ElementTypes::Add<ClothesCell>("UI.Components.ClothesCell");
     screens.AddWindow<ProfileWindow>(OlderScreen::Water, EscapeKey::Closes);
     screens.AddView<UpgradeCustomizationItemsView>();
@@ -61,6 +64,7 @@ void AddProfile(engine::Scene& scene) {
     scene.Add<Identity>("Identity");
     scene.Add<NewGame>("NewGame");
     scene.Add<PersonSystem>("PersonSystem");
+    scene.Add<SettingsSystem>("SettingsSystem");
     scene.Add<CaseTrade>("CaseTrade");
     AddScreens(*Screens::Instance());
 }

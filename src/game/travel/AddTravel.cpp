@@ -2,7 +2,11 @@
 
 #include "engine/scene/Scene.h"
 #include "game/core/Shortcuts.h"
+#include "game/travel/TravelSystem.h"
+#include "game/travel/ui/BaseSelectionWindow.h"
 #include "game/travel/ui/LocationSelectionView.h"
+#include "game/travel/ui/LocationSelectionWindow.h"
+#include "game/travel/ui/TravelView.h"
 #include "game/ui/framework/Screens.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/world/ui/MainMenuView.h"
@@ -24,11 +28,13 @@ void GoFishing() {
 } // namespace
 
 void AddTravel(engine::Scene& scene) {
-    static_cast<void>(scene);
+    scene.Add<TravelSystem>("TravelSystem");
     auto& screens = *Screens::Instance();
     screens.AddStyles("styles/travel.css");
-    screens.AddClosedView("TravelScreen", "Travels");
+    screens.AddView<TravelView>();
     screens.AddView<LocationSelectionView>();
+    screens.AddWindow<LocationSelectionWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<BaseSelectionWindow>(OlderScreen::Base, EscapeKey::Closes);
     screens.AddMenuButton({"travel-button", "Travels", "IconMap", Screens::Opening("TravelScreen"), {}});
     screens.AddMenuButton({"fishing-button", "Go fishing", "FishingRod", GoFishing, {}});
 }

@@ -55,6 +55,7 @@ void FloaterSystem::ReadSettings() {
     read(settings_.UIVersion, "uiVersionTest", Settings::DEFAULT_UI_VERSION);
     // The player's own choice stands unless the configuration has a word on it.
     read(settings_.SplashVersion, "splashVersion", std::string(settings_.SplashVersion));
+    OnSettingsChanged();
 }
 
 const FloaterSettings& FloaterSystem::Settings() {

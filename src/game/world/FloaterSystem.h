@@ -46,7 +46,11 @@ public:
     /// The defaults when there is no such system.
     [[nodiscard]] static const FloaterSettings& Settings();
     /// For tests and debug tools; an update of the remote configuration replaces them.
-    void SetSettings(FloaterSettings settings) { settings_ = std::move(settings); }
+    void SetSettings(FloaterSettings settings) {
+        settings_ = std::move(settings);
+        OnSettingsChanged();
+    }
+    engine::Event<> OnSettingsChanged;
 
     /// The player's choice: 1 draws rings on the water.
     void OnBiteAnimationChanged(int type);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/Ref.h"
 
@@ -23,6 +24,9 @@ public:
     virtual void RegisterCallbacks() = 0;
     virtual void Show() = 0;
     virtual void Hide() = 0;
+
+    /// The window was opened (true) or closed.
+    engine::Event<bool> OnShownChanged;
 
 protected:
     void SetWindow(engine::Element* window) { window_ = window; }

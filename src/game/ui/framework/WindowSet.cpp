@@ -18,6 +18,20 @@ void WindowSet::Open(OlderScreen screen, engine::LayoutDocument& document, engin
         entry.window->Created(*this);
 }
 
+IWindow* WindowSet::Find(const std::string& root) const {
+    for (const auto& entry : windows_)
+        if (const auto* element = entry.window->Window(); element && element->name == root)
+            return entry.window.get();
+    return nullptr;
+}
+
+std::vector<IWindow*> WindowSet::All() const {
+    std::vector<IWindow*> all;
+    for (const auto& entry : windows_)
+        all.push_back(entry.window.get());
+    return all;
+}
+
 void WindowSet::FindElements() {
     for (const auto& entry : windows_)
         entry.window->FindElements();

@@ -21,6 +21,11 @@ public:
                 return *found;
         throw std::logic_error("the screen has no such window");
     }
+    /// By the name of its root, for those who don't know its class. Null when there is none, and before
+    /// `FindElements`.
+    [[nodiscard]] IWindow* Find(const std::string& root) const;
+    [[nodiscard]] std::vector<IWindow*> All() const;
+
     void FindElements();
     void CloseByEscape();
 

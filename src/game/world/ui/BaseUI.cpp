@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutDocument.h"
+#include "engine/ui/UserInterface.h"
 #include "game/net/NetworkManager.h"
 
 namespace game {
@@ -20,6 +21,11 @@ void BaseUI::Enabled() {
         .Root()
         .Find<engine::Label>("version-label")
         ->SetText("v" + NetworkManager::Instance()->ClientVersion());
+}
+
+void BaseUI::Frame() {
+    if (engine::UserInterface::Instance()->GetInput().IsPressed(engine::Key::Escape))
+        windows_.CloseByEscape();
 }
 
 } // namespace game

@@ -19,6 +19,8 @@ public:
     void Created() override;
     /// Each time the screen is switched on, the windows find their elements anew.
     void Enabled() override;
+    /// The Escape key closes windows.
+    void Frame() override;
 
 private:
     WindowSet windows_;

@@ -6,11 +6,13 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
+#include "game/travel/TravelSystem.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Base.h"
 #include "game/world/Game.h"
 #include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/UISystem.h"
 
 #include <cmath>
 
@@ -34,6 +36,8 @@ LoadingWindow::LoadingWindow(engine::LayoutDocument& document) : IWindow(documen
     auto* world = Game::Instance();
     if (!world)
         return;
+    if (auto* travel = TravelSystem::Instance())
+        connections_ += travel->OnDeparture.Connect([this] { Show(); });
     connections_ += world->OnBasePictureLoaded.Connect(
         [this](int count) { ShowProgress(static_cast<float>(count) / Game::kPicturesOfBase); });
     connections_ += world->OnBaseLoaded.Connect([this] { Hide(); });
@@ -47,6 +51,8 @@ void LoadingWindow::FindElements() {
 }
 
 void LoadingWindow::Show() {
+    if (bar_)
+        bar_->SetValue(0);
     Document().Object().SetActive(true);
     caption->SetText(LocalText("Loading") + "...");
     turning_.Stop();
@@ -65,8 +71,6 @@ void LoadingWindow::ShowProgress(float share) {
 }
 
 void LoadingWindow::StartLoading(int baseIndex) {
-    if (bar_)
-        bar_->SetValue(0);
     Logger::Log("Load base - " + std::to_string(baseIndex));
     const auto& bases = Game::Instance()->Bases();
     // A record from elsewhere may name a base that this version doesn't know.
@@ -81,6 +85,8 @@ void LoadingWindow::Hide() {
     if (isMainMenuDeferred_) {
         if (auto* menu = MainMenu())
             menu->HideElementsWithoutAnimation(); // a new game begins there
+        if (auto* screens = UISystem::Instance())
+            screens->CloseBase();
         Logger::Log("LoadingWindow: Tutorial pending, keeping main menu hidden.");
         return;
     }
@@ -96,6 +102,8 @@ void LoadingWindow::ShowMainMenuAfterTutorial() {
 void LoadingWindow::OpenMainMenu() {
     if (auto* menu = MainMenu())
         menu->ShowElementsWithoutAnimation();
+    if (auto* screens = UISystem::Instance())
+        screens->OpenBase();
     if (auto* assets = AssetsSystem::Instance())
         assets->LoadSecondaryAssets();
 }

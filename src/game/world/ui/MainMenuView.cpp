@@ -15,6 +15,7 @@
 #include "game/world/ui/MenuStage.h"
 #include "game/world/ui/OptionsBarView.h"
 #include "game/world/ui/ProfileBarView.h"
+#include "game/world/ui/UISystem.h"
 
 namespace game {
 namespace {
@@ -145,6 +146,8 @@ void MainMenuView::HideElementsWithLayers() {
 }
 
 void MainMenuView::ReturnToBase() {
+    if (UISystem::Instance()->HasOlderBase())
+        return;
     ShowElementsWithLayers();
     UIManager::Instance()->View<OptionsBarView>()->ShowElements();
     ShowElements();

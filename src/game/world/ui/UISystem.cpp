@@ -9,9 +9,14 @@
 #include "game/net/ServerMessages.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
+#include "game/world/FloaterSystem.h"
 #include "game/world/Game.h"
+#include "game/world/ui/BaseUI.h"
 #include "game/world/ui/LoadingWindow.h"
+#include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/MenuStage.h"
 
 namespace game {
 
@@ -37,10 +42,43 @@ void UISystem::Started() {
 }
 
 void UISystem::FollowPlayer() {
-    auto* world = Game::Instance();
-    if (world && roots_.locationUI)
-        connections_ += world->OnFishingChanged.Connect(
-            [this, world] { roots_.locationUI->Object().SetActive(world->IsFishing()); });
+    if (auto* world = Game::Instance())
+        connections_ += world->OnFishingChanged.Connect([this, world] {
+            roots_.locationUI->Object().SetActive(world->IsFishing());
+            ChooseBaseScreen();
+        });
+    if (auto* settings = FloaterSystem::Instance())
+        connections_ += settings->OnSettingsChanged.Connect([this] { ChooseBaseScreen(); });
+}
+
+void UISystem::OpenBase() {
+    isBaseOpen_ = true;
+    ChooseBaseScreen();
+}
+
+void UISystem::CloseBase() {
+    isBaseOpen_ = false;
+    roots_.baseUI->Object().SetActive(false);
+}
+
+bool UISystem::HasOlderBase() const {
+    return isBaseOpen_ && FloaterSystem::Settings().HasOlderWindows();
+}
+
+void UISystem::ChooseBaseScreen() {
+    if (!isBaseOpen_)
+        return;
+    auto& olderBase = roots_.baseUI->Object();
+    auto& menu = *UIManager::Instance()->View<MainMenuView>();
+    const bool isAtBase = !Game::Instance()->IsFishing();
+    if (HasOlderBase()) {
+        menu.SetTopElement(engine::Display::None); // with all newer windows and the currency bar
+        MenuStage::Instance()->SetPersonShown(isAtBase);
+        olderBase.SetActive(isAtBase);
+    } else if (olderBase.IsActive()) {
+        olderBase.SetActive(false);
+        menu.ShowElementsWithLayers();
+    }
 }
 
 void UISystem::FollowLanguage() {

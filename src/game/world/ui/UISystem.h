@@ -42,6 +42,13 @@ public:
     [[nodiscard]] game::LocationUI* LocationUI() const { return roots_.locationUI; }
     [[nodiscard]] game::BaseUI* BaseUI() const { return roots_.baseUI; }
 
+    /// A base is there to be seen: from now on its menu shows whenever the player isn't at the water, the
+    /// newer one or the older screen, as the remote configuration wants it.
+    void OpenBase();
+    /// A tutorial begins, which leads through the newer menu.
+    void CloseBase();
+    [[nodiscard]] bool HasOlderBase() const;
+
     void Created() override;
     void Started() override;
 
@@ -49,10 +56,12 @@ private:
     void FollowLanguage();
     void FollowConnection();
     void FollowPlayer();
+    void ChooseBaseScreen();
 
     Roots roots_;
     std::unique_ptr<game::LoadingWindow> loadingWindow_;
     engine::Connections connections_;
+    bool isBaseOpen_ = false;
 };
 
 } // namespace game

@@ -1,0 +1,122 @@
+#include "game/travel/ui/TravelTournamentView.h"
+
+#include "engine/base/Text.h"
+#include "engine/scene/Scene.h"
+#include "game/core/AssetsSystem.h"
+#include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
+#include "game/guild/GuildMap.h"
+#include "game/guild/ui/GMapLeaderboardElement.h"
+#include "game/net/Cloud.h"
+#include "game/travel/ui/GuildTerritories.h"
+#include "game/travel/ui/TournamentTexts.h"
+#include "game/ui/framework/UtilsUI.h"
+#include "game/world/Base.h"
+
+namespace game {
+namespace {
+
+using UI::UIWindows::Scripts::Components::GMapLeaderboardElement;
+
+constexpr double kLoadingTurn = 2; // seconds
+constexpr float kHelpBeside = 750;
+constexpr float kHelpAbove = 190;
+
+GuildMap& Map() {
+    return Cloud::Instance()->Table<GuildMap>();
+}
+
+std::string FishName(const std::string& russianName) {
+    return russianName.empty() ? "" : FishingSystem::Instance()->GetTranslatedNameByRusName(russianName);
+}
+
+} // namespace
+
+TravelTournamentView::TravelTournamentView(engine::Element& root) {
+    Bind(root);
+    ranking->SetRows<GMapLeaderboardElement>(
+        [this] {
+            const auto& data = Map().CurrentLocationData;
+            return data ? static_cast<int>((isWeekly_ ? data->WeeklyStats : data->DailyStats).size()) : 0;
+        },
+        [this](GMapLeaderboardElement& row, int index) {
+            row.Bind(index, *Map().CurrentLocationData, isWeekly_);
+        });
+    const auto onClick = [this](engine::Button& button, bool isWeekly) {
+        button.OnClick(this, [this, isWeekly] {
+            PlaySound("uiclick");
+            ChooseWeek(isWeekly);
+        });
+    };
+    onClick(*daily, false);
+    onClick(*weekly, true);
+    // Shown under the pointer, and by a tap where there is none.
+    helpButton->On<engine::PointerEnterEvent>(this, [this] { ShowHelp(); });
+    helpButton->On<engine::PointerLeaveEvent>(this, [this] { help->SetDisplay(engine::Display::None); });
+    received_ = Map().OnCurrentLocationReceived.Connect([this] {
+        if (panel->IsDisplayed())
+            ShowTournament();
+    });
+}
+
+void TravelTournamentView::Show(const game::Base& base, int sector) {
+    panel->SetDisplay(engine::Display::Flex);
+    place->SetText(LocalText(base.Name) + "\n" +
+                   LocalText(base.Locations.at(static_cast<std::size_t>(sector) + 1)->Name));
+    const auto* guild = GuildTerritories::FindOwner(base, sector + 1);
+    owner->SetText(
+        LocalText("Owner") + ": " +
+        (guild ? "\"" + engine::text::EscapeMarkup(guild->Name) + "\"" : LocalText("not assigned")));
+    tournament->SetDisplay(engine::Display::None);
+    statistics->SetDisplay(engine::Display::None);
+    loading->SetDisplay(engine::Display::Flex);
+    turning_.Kill();
+    turning_ = UtilsUI::DOStartInfinityRotateElement(loadingPicture.Get(), kLoadingTurn);
+    Map().GetLocationInfo(base.Id, sector);
+}
+
+void TravelTournamentView::Hide() {
+    turning_.Kill();
+    panel->SetDisplay(engine::Display::None);
+}
+
+void TravelTournamentView::ShowTournament() {
+    turning_.Kill();
+    loading->SetDisplay(engine::Display::None);
+    tournament->SetDisplay(engine::Display::Flex);
+    statistics->SetDisplay(engine::Display::Flex);
+    const auto& data = *Map().CurrentLocationData;
+    duration->SetText(LocalText("Duration") + ": " + data.StartTime.Format("dd.MM.yyyy") + " - " +
+                      data.EndTime.Format("dd.MM.yyyy"));
+    fishPicture->SetBackgroundImage(AssetsSystem::Instance()->GetFishSpriteByName(data.FishTarget));
+    fishName->SetText(FishName(data.FishTarget));
+    ChooseWeek(isWeekly_);
+}
+
+void TravelTournamentView::ChooseWeek(bool isWeekly) {
+    isWeekly_ = isWeekly;
+    daily->SetClass("selected", !isWeekly);
+    weekly->SetClass("selected", isWeekly);
+    fishBox->SetDisplay(engine::DisplayIf(!isWeekly));
+    const auto& data = Map().CurrentLocationData;
+    if (!data)
+        return;
+    const auto now = engine::Scene::Current()->GetWallClock().UtcNow();
+    countdown->SetText(isWeekly ? TournamentTexts::UntilEnd(data->EndTime - now)
+                                : TournamentTexts::UntilNextFish(
+                                      data->LastUpdated +
+                                      std::chrono::hours(TournamentTexts::GuildTournamentFishUpdateHours()) -
+                                      now));
+    statisticsTitle->SetText(isWeekly ? LocalText("Tournament statistics for the week")
+                                      : LocalText("Statistics") + ": " + FishName(data->FishTarget));
+    ranking->Refresh();
+}
+
+void TravelTournamentView::ShowHelp() {
+    help->SetText(TournamentTexts::Help());
+    help->SetDisplay(engine::Display::Flex);
+    help->BringToFront();
+    UtilsUI::MoveElementToTarget(*help, *helpButton, kHelpBeside, -kHelpAbove);
+}
+
+} // namespace game

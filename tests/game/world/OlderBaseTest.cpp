@@ -1,0 +1,50 @@
+// The base as the older interface shows it.
+
+#include "game/platform/OrvexSDK.h"
+#include "game/platform/WebPages.h"
+#include "game/support/ScreenScene.h"
+#include "game/world/Game.h"
+#include "game/world/Player.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+using namespace game::test;
+
+TEST(OlderBase, TakesThePlaceOfTheNewerMenuAtTheBaseOnly) {
+    ScreenScene game;
+    ASSERT_TRUE(game.IsShown("menu-big-buttons"));
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    EXPECT_TRUE(game.IsShown("menu-buttons-container"));
+    EXPECT_FALSE(game.IsShown("menu-big-buttons"));
+    EXPECT_FALSE(game.IsShown("OptionsBar"));
+
+    Game::Instance()->GoToLocation(1);
+    ASSERT_TRUE(game.WaitUntil([] { return Game::Instance()->IsFishing(); }));
+    game.Wait(0.5);
+    EXPECT_FALSE(game.IsShown("menu-buttons-container"));
+    game.Click("location-btn-base");
+    game.Wait(1);
+    EXPECT_TRUE(game.IsShown("menu-buttons-container"));
+    EXPECT_FALSE(game.IsShown("menu-big-buttons"));
+}
+
+TEST(OlderBase, ShowsMoneyAsItChanges) {
+    ScreenScene game;
+    GameScene::UseOlderWindows();
+    game.Wait(0.1);
+    Game::Instance()->Player()->SetMoney(4321);
+    EXPECT_EQ(game.Text("bi-text"), Game::Instance()->Player()->GetMoneyString());
+}
+
+TEST(WebPages, OnlyWebAddressesReachTheSystem) {
+    std::vector<std::string> opened;
+    const GameScene game;
+    game.scene->Add<WebPages>("WebPages", [&](const std::string& address) { opened.push_back(address); });
+    EXPECT_TRUE(WebPages::Open("https://example.org/page?a=1"));
+    for (const char* address : {"file:///etc/passwd", "javascript:alert(1)", "example.org", "",
+                                "https://example.org/ --profile=x", "https://example.org/\n"})
+        EXPECT_FALSE(WebPages::Open(address)) << address;
+    EXPECT_EQ(opened, std::vector<std::string>{"https://example.org/page?a=1"});
+}
