@@ -1,5 +1,7 @@
 // The base as the older interface shows it.
 
+#include "engine/net/HttpRequest.h"
+#include "engine/ui/TextField.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/WebPages.h"
 #include "game/support/ScreenScene.h"
@@ -47,4 +49,24 @@ TEST(WebPages, OnlyWebAddressesReachTheSystem) {
                                 "https://example.org/ --profile=x", "https://example.org/\n"})
         EXPECT_FALSE(WebPages::Open(address)) << address;
     EXPECT_EQ(opened, std::vector<std::string>{"https://example.org/page?a=1"});
+}
+
+TEST(OlderBase, ShowsTheNewsOnOnePageNewestFirst) {
+    GameSceneOptions options;
+    options.adjust = [](GameStartSettings& settings) {
+        settings.platform.WebHost = "https://example.org";
+        settings.host.web = [](const engine::HttpRequest& request, const auto& answer) {
+            const bool isNews = request.url == "https://example.org/static/newsEn.json";
+            answer({.status = 200,
+                    .error = {},
+                    .body = isNews
+                                ? R"([{"title":"Old","description":"a"},{"title":"New","description":"b"}])"
+                                : ""});
+        };
+    };
+    ScreenScene game(MakeFullLoad(), {1280, 720}, std::move(options));
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    game.Click("news-button");
+    EXPECT_EQ(dynamic_cast<engine::TextField&>(game.Shown("news-textfield")).Value(), "New\nb\n\nOld\na\n\n");
 }
