@@ -1,11 +1,17 @@
 // What the main menu's windows cost: their first opening, the second one, and a frame in which nothing
-// happens; then what a frame at the water costs, without and with its fullest window. Build with optimisation
+// happens; then what a frame at the water costs, without and with its fullest window, and with a short and a
+// long chat. Build with optimisation
 // before you trust the figures.
 
+#include "engine/ui/ScrollView.h"
+#include "game/fishing/ui/FishCageWindow.h"
+#include "game/fishing/ui/LocationUI.h"
+#include "game/social/ChatSystem.h"
 #include "game/support/GuildRecords.h"
 #include "game/support/ScreenScene.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/UISystem.h"
 
 #include "engine/render/Canvas.h"
 #include "engine/ui/ListView.h"
@@ -93,4 +99,31 @@ int main() {
     PrintFrames("fishing", fullFrame);
     scene.Click("location-btn-fish-cage");
     PrintFrames("with the keep net", fullFrame);
+    game::UISystem::Instance()->LocationUI()->Window<game::FishCageWindow>().Hide();
+
+    auto& chat = *game::ChatSystem::Instance();
+    scene.Click("chat-button");
+    scene.Click("chat-btn-location");
+    auto& lines = dynamic_cast<engine::ScrollView&>(scene.Shown("chat-list-textfield"));
+    for (const int count : {50, 1000}) {
+        const std::string name = "chat of " + std::to_string(count) + " lines, ";
+        chat.MessagesLocation.clear();
+        for (int i = 0; i < count; ++i)
+            chat.MessagesLocation.push_back("<color=yellow>Nora</color>: line " + std::to_string(i) +
+                                            " of a long evening at the lake, with pikes and perches");
+        std::printf("%-28s %8.1f\n", (name + "opened").c_str(), Milliseconds([&] {
+                        chat.OnChatUpdate(game::ChatType::Location);
+                        fullFrame();
+                    }));
+        float offset = 0;
+        PrintFrames((name + "scrolled").c_str(), [&] {
+            offset = offset > 800 ? 0 : offset + 7;
+            lines.SetOffset({0, offset});
+            fullFrame();
+        });
+        std::printf("%-28s %8.1f\n", (name + "one more").c_str(), Milliseconds([&] {
+                        chat.AddMessage(game::ChatType::Location, "<color=yellow>Nora</color>: one more");
+                        fullFrame();
+                    }));
+    }
 }

@@ -1,7 +1,6 @@
 #include "game/platform/ImageDownload.h"
 
 #include "engine/base/Log.h"
-#include "engine/net/HttpRequest.h"
 #include "engine/render/Image.h"
 #include "engine/render/Sprite.h"
 #include "game/platform/OrvexSDK.h"
@@ -15,8 +14,10 @@ constexpr std::size_t kLargestPicture = 4 << 20; // bytes
 
 } // namespace
 
-engine::Routine DownloadPicture(std::string url, std::function<void(std::shared_ptr<engine::Sprite>)> show) {
+engine::Routine DownloadPicture(std::string url, std::function<void(std::shared_ptr<engine::Sprite>)> show,
+                                engine::HttpRequest::Hosts hosts) {
     engine::HttpRequest request;
+    request.hosts = hosts;
     request.url = url;
     request.largestBody = kLargestPicture;
     const auto answer = std::make_shared<std::optional<engine::HttpResponse>>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/Routine.h"
 
 #include <functional>
@@ -12,8 +13,9 @@ class Sprite;
 
 namespace game {
 
-/// Fetches a picture from an address that may come from other players: public web servers only. Calls `show`
-/// with it, or not at all when there is none.
-engine::Routine DownloadPicture(std::string url, std::function<void(std::shared_ptr<engine::Sprite>)> show);
+/// Fetches a picture. Calls `show` with it, or not at all when there is none. Addresses that may come from
+/// other players stay `PublicOnly`.
+engine::Routine DownloadPicture(std::string url, std::function<void(std::shared_ptr<engine::Sprite>)> show,
+                                engine::HttpRequest::Hosts hosts = engine::HttpRequest::Hosts::PublicOnly);
 
 } // namespace game

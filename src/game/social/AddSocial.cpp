@@ -2,11 +2,19 @@
 
 #include "engine/scene/Scene.h"
 #include "game/net/Cloud.h"
-#include "game/social/MailBadge.h"
+#include "game/social/ChatSystem.h"
+#include "game/social/MailClaims.h"
+#include "game/social/MailNotificationSystem.h"
 #include "game/social/Mails.h"
 #include "game/social/MuteSystem.h"
+#include "game/social/NewsFeed.h"
 #include "game/social/ui/AdminCommandWindow.h"
+#include "game/social/ui/ChatOldView.h"
 #include "game/social/ui/ChatUserActionsWindow.h"
+#include "game/social/ui/ChatView.h"
+#include "game/social/ui/CommunityView.h"
+#include "game/social/ui/MailView.h"
+#include "game/social/ui/NewsView.h"
 #include "game/ui/framework/Screens.h"
 
 namespace game {
@@ -16,11 +24,12 @@ void AddScreens(Screens& screens) {
     screens.AddStyles("styles/social.css");
     screens.AddWindow<AdminCommandWindow>(OlderScreen::Water, EscapeKey::Closes);
     screens.AddWindow<ChatUserActionsWindow>(OlderScreen::Water, EscapeKey::Closes);
+    screens.AddWindow<ChatOldView>(OlderScreen::Water, EscapeKey::Closes, WindowLayer::Panel);
 
-    screens.AddClosedView("NewsScreen", "News");
-    screens.AddClosedView("CommunityScreen", "Community");
-    screens.AddClosedView("MailScreen", "Mail");
-    screens.AddClosedView("ChatScreen", "Chat");
+    screens.AddView<NewsView>();
+    screens.AddView<CommunityView>();
+    screens.AddView<MailView>();
+    screens.AddView<ChatView>();
     screens.AddMenuButton(
         {"news-button", "News", "IconMegaphone", Screens::Opening("NewsScreen"), NotificationType::News});
     screens.AddMenuButton(
@@ -36,8 +45,11 @@ void AddSocial(engine::Scene& scene) {
     Cloud::Instance()->OnAnswer(Cloud::Packet::playerMails, [&mails](const engine::Json& reply) {
         mails.DataHandler(engine::json::At(reply, "data"));
     });
-    scene.Add<MailBadge>("MailBadge");
+    scene.Add<MailNotificationSystem>("MailNotificationSystem");
+    scene.Add<MailClaims>("MailClaims");
+    scene.Add<NewsFeed>("NewsFeed");
     scene.Add<MuteSystem>("MuteSystem");
+    scene.Add<ChatSystem>("ChatSystem");
     AddScreens(*Screens::Instance());
 }
 

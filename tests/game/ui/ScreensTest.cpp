@@ -48,16 +48,11 @@ TEST(Screens, EveryViewOpensWithoutAComplaint) {
 TEST(Screens, EveryButtonOfTheMenuLeadsThereAndBack) {
     ScreenScene game;
     for (const char* button :
-         {"profile-bar",           "menu-screen__settings-btn",
-          "menu-screen__chat-btn", "news-button",
-          "community-button",      "mail-button",
-          "quests-button",         "encyclopedia-button",
-          "records-button",        "rewards-button",
-          "guild-button",          "achievements-button",
-          "inventory-button",      "tackle-shop-button",
-          "fish-sale-button",      "bank-button",
-          "outfit-button",         "collection-button",
-          "travel-button",         "options-bar__gold-currency-group/options-bar__currency-button"}) {
+         {"profile-bar", "menu-screen__settings-btn", "news-button", "community-button", "mail-button",
+          "quests-button", "encyclopedia-button", "records-button", "rewards-button", "guild-button",
+          "achievements-button", "inventory-button", "tackle-shop-button", "fish-sale-button", "bank-button",
+          "outfit-button", "collection-button", "travel-button",
+          "options-bar__gold-currency-group/options-bar__currency-button"}) {
         SCOPED_TRACE(button);
         game.Click(button);
         ASSERT_TRUE(game.IsShown("back-btn"));

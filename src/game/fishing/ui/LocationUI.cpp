@@ -26,6 +26,7 @@
 #include "game/progress/ui/GameEventsWindow.h"
 #include "game/progress/ui/LocQuestWindow.h"
 #include "game/progress/ui/NewLevelPopup.h"
+#include "game/social/ChatSystem.h"
 #include "game/social/ui/AdminCommandWindow.h"
 #include "game/social/ui/ChatUserActionsWindow.h"
 #include "game/ui/framework/UIManager.h"
@@ -207,7 +208,8 @@ bool LocationUI::IsClickedOnUI() const {
 
 bool LocationUI::IsTyping() const {
     const auto* panel = engine::Panel::Current();
-    return panel && panel->IsTyping();
+    const auto* chat = ChatSystem::Instance();
+    return (panel && panel->IsTyping()) || (chat && chat->IsActive);
 }
 
 void LocationUI::UpdateTackleItems() {

@@ -1,24 +1,16 @@
 #include "game/social/ui/ChatUserActionsWindow.h"
 
-#include "engine/base/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
-#include "game/guild/Guild.h"
-#include "game/platform/ISaves.h"
-#include "game/platform/IUser.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/profile/ui/ProfileWindow.h"
+#include "game/social/PlayerActions.h"
 #include "game/social/ui/AdminCommandWindow.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/framework/WindowSet.h"
-#include "game/world/Game.h"
-#include "game/world/LocalPlayer.h"
-#include "game/world/Player.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace game::Windows {
 namespace {
@@ -27,14 +19,6 @@ constexpr const char* kProfile = "Profile";
 constexpr const char* kMention = "Mention";
 constexpr const char* kInvite = "Invite to guild";
 constexpr const char* kDisableChat = "Disable Chat";
-
-bool IsModerator() {
-    const std::string& stored = Saved().UserUniqueId;
-    const std::string& id = stored.empty() ? OrvexSDK::User()->Id : stored;
-    const auto& game = *Game::Instance();
-    const auto holds = [&id](const auto& ids) { return std::find(ids.begin(), ids.end(), id) != ids.end(); };
-    return holds(game.DeveloperIds) || holds(game.ModeratorIds);
-}
 
 } // namespace
 
@@ -95,41 +79,23 @@ std::vector<std::string> ChatUserActionsWindow::Actions() const {
     if (!isInChat_)
         return actions;
     actions.emplace_back(kMention);
-    if (CanInvite())
+    if (PlayerActions::CanInvite(player_))
         actions.emplace_back(kInvite);
-    if (IsModerator())
+    if (PlayerActions::CanMute())
         actions.emplace_back(kDisableChat);
     return actions;
 }
 
-bool ChatUserActionsWindow::CanInvite() const {
-    const auto& self = LocalPlayer();
-    const Guild& guild = self.Guild();
-    return self.IsInGuild() && player_.GuildId != guild.Id && player_.Name != self.Name() &&
-           static_cast<int>(guild.Memberships.size()) < guild.MaxPlayers;
-}
-
 void ChatUserActionsWindow::Run(const std::string& action) {
-    if (action == kProfile)
-        OpenProfile();
-    else if (action == kMention)
+    if (action == kProfile) {
+        if (const auto id = PlayerActions::ProfileId(player_))
+            ProfileWindow::ShowPlayer(*id);
+    } else if (action == kMention)
         OnMention(player_);
     else if (action == kInvite)
         OnInviteToGuild(player_);
     else
         OnDisableChat(player_);
-}
-
-void ChatUserActionsWindow::OpenProfile() const {
-    const std::string& text = player_.UniqueId;
-    std::int64_t id = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), id);
-    if (text.empty() || error != std::errc{} || end != text.data() + text.size()) {
-        engine::Log::Warning(text.empty() ? "[ChatOld] requestProfileId is empty - cannot get player data"
-                                          : "[ChatOld] Failed to parse requestProfileId: " + text);
-        return;
-    }
-    ProfileWindow::ShowPlayer(id);
 }
 
 } // namespace game::Windows

@@ -38,9 +38,7 @@ public:
 private:
     engine::Connection disableChat_;
     [[nodiscard]] std::vector<std::string> Actions() const;
-    [[nodiscard]] bool CanInvite() const;
     void Run(const std::string& action);
-    void OpenProfile() const;
 
     PlayerLoc player_;
     bool isInChat_ = true;

@@ -42,8 +42,7 @@ void MainMenuView::RegisterCallbacks() {
         manager->SetModalView(manager->FindView("SettingsScreen"));
     });
     chatButton->OnClick(this, [] {
-        auto* manager = UIManager::Instance();
-        manager->SetModalView(manager->FindView("ChatScreen"));
+        UIManager::Instance()->FindView("ChatScreen")->Show(); // over everything, outside the stack
         PlaySound("uiclick");
     });
     profileRoot->AddClass("cursor-b");

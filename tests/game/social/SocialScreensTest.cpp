@@ -1,0 +1,128 @@
+#include "engine/ui/Label.h"
+#include "engine/ui/ListView.h"
+#include "engine/ui/TextField.h"
+#include "game/net/Cloud.h"
+#include "game/social/ChatSystem.h"
+#include "game/social/Mails.h"
+#include "game/support/ScreenScene.h"
+#include "game/ui/framework/UIManager.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
+
+#include <gtest/gtest.h>
+
+namespace game::test {
+namespace {
+
+engine::Json Mailbox(bool isClaimed) {
+    return {{"type", 23},
+            {"cloudType", 24},
+            {"data",
+             {{"action", "get_mails"},
+              {"mails",
+               {{{"id", 7},
+                 {"sent_at", "2026-06-01T10:00:00.000Z"},
+                 {"template_key", "gift_awarded"},
+                 {"param_json", "{}"},
+                 {"reward_json", R"({"silver":100})"},
+                 {"reward_claimed", isClaimed}}}}}}};
+}
+
+const engine::Json kReward{
+    {"type", 23},
+    {"cloudType", 24},
+    {"data", {{"action", "reward_claimed"}, {"mail_id", 7}, {"reward", {{"silver", 100}}}}}};
+
+struct MailWindow : ScreenScene {
+    MailWindow() {
+        Receive(Mailbox(false));
+        Click("mail-button");
+        Click(*dynamic_cast<engine::ListView&>(Shown("mail-listview")).RowAt(0));
+        silver = LocalPlayer().Money();
+    }
+    [[nodiscard]] int Earned() const { return LocalPlayer().Money() - silver; }
+    int silver = 0;
+};
+
+TEST(MailWindow, PaysARewardOnceHoweverOftenTheAnswerComes) {
+    MailWindow game;
+    game.Click("get-reward-btn");
+    EXPECT_EQ(game.server.Count(R"([23,24,"claim_reward",7])"), 1);
+    EXPECT_FALSE(game.Shown("get-reward-btn").IsEnabled());
+    game.Receive(kReward);
+    game.Receive(Mailbox(true));
+    game.Receive(kReward);
+    game.Wait(16);
+    EXPECT_EQ(game.Earned(), 100);
+    EXPECT_FALSE(game.IsShown("get-reward-btn"));
+    EXPECT_TRUE(game.IsShown("reward-received-label"));
+}
+
+TEST(MailWindow, GivesTheClaimBackWhenNoAnswerComes) {
+    MailWindow game;
+    game.Click("get-reward-btn");
+    game.Wait(15);
+    EXPECT_TRUE(game.Shown("get-reward-btn").IsEnabled());
+    game.Click("get-reward-btn");
+    EXPECT_EQ(game.server.Count(R"([23,24,"claim_reward",7])"), 2);
+    game.Receive(kReward);
+    game.Receive(kReward); // the late one
+    EXPECT_EQ(game.Earned(), 100);
+}
+
+TEST(MailWindow, BackLeadsToTheListAndOutAndDeletingToo) {
+    MailWindow game;
+    game.Click("back-btn");
+    EXPECT_TRUE(game.IsShown("mail-list"));
+    game.Click(*dynamic_cast<engine::ListView&>(game.Shown("mail-listview")).RowAt(0));
+    game.Click("delete-mail-btn");
+    EXPECT_EQ(game.server.Count(R"([23,24,"delete_mail",7])"), 1);
+    EXPECT_TRUE(game.IsShown("mail-empty"));
+    game.Click("back-btn");
+    EXPECT_FALSE(game.IsShown("MailScreen"));
+}
+
+void Type(ScreenScene& game, const char* field, const char* text) {
+    dynamic_cast<engine::TextField&>(game.Shown(field)).SetValue(text);
+}
+
+TEST(ChatScreen, SendsWhatIsTypedWithoutListedWords) {
+    ScreenScene game;
+    game.Receive({15, "2026-06-01T12:00:00.000Z"});
+    game.Click("menu-screen__chat-btn");
+    game.Click("chat-btn-events");
+    EXPECT_FALSE(game.IsShown("message-input"));
+    game.Click("chat-btn-base");
+    Type(game, "message-input", "  ");
+    game.Click("send-button");
+    EXPECT_EQ(game.server.Count("[2,"), 0);
+    Type(game, "message-input", " hello dimwit ");
+    game.Click("send-button");
+    EXPECT_EQ(game.server.Count(R"([2,3,2,"hello ******"])"), 1);
+    game.Click("popup-close-button");
+    EXPECT_FALSE(game.IsShown("ChatScreen"));
+    EXPECT_TRUE(game.IsShown("menu-screen__chat-btn"));
+}
+
+TEST(ChatAtTheWater, ShowsTheNewestLineUntilItIsOpened) {
+    ScreenScene game;
+    game.GoFishing();
+    game.Receive({2, 1, 2, "Bob", "Hello"});
+    game.Wait(0.1);
+    EXPECT_EQ(game.Text("chat-new-message-label"), "<color=yellow>Bob</color>: Hello");
+    game.Wait(3);
+    EXPECT_FALSE(game.IsShown("chat-new-message-label"));
+
+    game.Click("chat-button");
+    game.Click("chat-btn-location");
+    EXPECT_EQ(game.Shown("chat-list-textfield").ChildCount(), 1);
+    game.Receive({2, 1, 2, "Bob", "Anybody here?"});
+    game.Wait(0.1);
+    EXPECT_EQ(game.Shown("chat-list-textfield").ChildCount(), 2);
+    EXPECT_FALSE(game.IsShown("chat-new-message-label"));
+    game.Click("location-btn-base");
+    EXPECT_FALSE(ChatSystem::Instance()->IsActive);
+}
+
+} // namespace
+} // namespace game::test
