@@ -130,9 +130,6 @@ std::int64_t CreatePlayer(World& world, const PlatformUser& user) {
             item.value * kCatchesPerPoint);
     AddProgressRows(world, playerId);
     SendFirstMails(world, playerId);
-    if (world.Options().isFirstPlayerStaff &&
-        data.Row("SELECT id FROM players WHERE staff_role <> ''").is_null())
-        data.Run("UPDATE players SET staff_role = 'moderator' WHERE id = ?", playerId);
     return playerId;
 }
 

@@ -1,3 +1,4 @@
+#include "flows/ThreePlayers.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/Fish.h"
 #include "game/guild/GuildSystem.h"
@@ -21,72 +22,21 @@ namespace {
 
 constexpr const char* kName = "<size=200>Pikes";
 
-/// Three people at their machines and one server. What one of them does or sees runs inside that one's game.
-struct GuildFlow : testing::Test {
-    enum Person : std::size_t { Ann, Bob, Cara };
-
-    GuildFlow() {
+struct GuildFlow : ThreePlayers {
+    GuildFlow() : ThreePlayers(Settings()) {
+        server->Change([](server::ServerSwitches& switches) { switches.fishWeight = 0.2; });
+    }
+    static server::ServerOptions Settings() {
         server::ServerOptions options;
         options.newPlayer.gold = 300;
         options.newPlayer.level = 5;
-        server = std::make_unique<server::GameServer>(std::move(options));
-        server->Change([](server::ServerSwitches& switches) { switches.fishWeight = 0.2; });
-        for (std::size_t i = 0; i < games.size(); ++i) {
-            GameSceneOptions scene;
-            scene.serverUrl = server->Url();
-            scene.folder = folders[i].Path();
-            scene.seed = static_cast<unsigned>(i) + 1;
-            games[i] = std::make_unique<GameScene>(std::move(scene));
-        }
-        for (const Person person : {Ann, Bob, Cara}) {
-            EXPECT_TRUE(Sees(person, [] { return Cloud::Instance()->DataLoaded; }));
-            Do(person, [&] { ids[person] = Saved().UserUniqueId; });
-        }
-    }
-    ~GuildFlow() override {
-        for (auto game = games.rbegin(); game != games.rend(); ++game)
-            game->reset();
-    }
-
-    void Do(Person person, const std::function<void()>& action) {
-        games[person]->scene->Queue().Append(action);
-        games[person]->scene->Advance(0.002);
-    }
-    /// Waits until it is so, while all games go on.
-    bool Sees(Person person, const std::function<bool()>& condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        for (bool isSo = false; std::chrono::steady_clock::now() < end;) {
-            for (const auto& game : games)
-                game->scene->Advance(0.002);
-            Do(person, [&] { isSo = condition(); });
-            if (isSo)
-                return true;
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        return false;
-    }
-    bool AllSee(const std::function<bool()>& condition) {
-        return Sees(Ann, condition) && Sees(Bob, condition) && Sees(Cara, condition);
-    }
-
-    void CutAllConnections() {
-        int connections = 0;
-        engine::Connections counting;
-        for (const Person person : {Ann, Bob, Cara})
-            Do(person,
-               [&] { counting += NetworkManager::Instance()->OnConnected.Connect([&] { ++connections; }); });
-        server->DropConnections();
-        EXPECT_TRUE(Sees(Ann, [&] { return connections == 3; }));
+        return options;
     }
 
     void FoundAndJoin();
     void Chat();
     void CatchOne();
 
-    std::unique_ptr<server::GameServer> server;
-    std::array<TemporaryFolder, 3> folders;
-    std::array<std::unique_ptr<GameScene>, 3> games;
-    std::array<std::string, 3> ids;
     int guildId = 0;
 };
 

@@ -87,6 +87,12 @@ void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
     TellPlayersOnline(world);
 }
 
+void MakeFirstPlayerStaff(World& world, std::int64_t playerId) {
+    if (world.Options().isFirstPlayerStaff &&
+        world.Data().Row("SELECT id FROM players WHERE staff_role <> ''").is_null())
+        world.Data().Run("UPDATE players SET staff_role = 'moderator' WHERE id = ?", playerId);
+}
+
 } // namespace
 
 void Enter(Request& request) {
@@ -103,6 +109,7 @@ void Enter(Request& request) {
             return request.AnswerCloud(15, engine::Json::object());
         }
         playerId = CreatePlayer(request.Game, user);
+        MakeFirstPlayerStaff(request.Game, playerId);
     } else if (!user.photo.empty()) {
         request.Data().Run("UPDATE players SET avatar_url = ? WHERE id = ?", user.photo, playerId);
     }

@@ -3,13 +3,13 @@
 #include "engine/ui/Label.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
-#include "game/guild/Guild.h"
 #include "game/guild/GuildSystem.h"
 #include "game/social/ChatLine.h"
 #include "game/social/ChatSystem.h"
 #include "game/social/ModerationSystem.h"
 #include "game/social/ui/ChatUserActionsWindow.h"
 #include "game/social/ui/ChatUserElement.h"
+#include "game/social/ui/GuildInvitation.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/ui/framework/WindowSet.h"
 #include "game/world/Game.h"
@@ -39,8 +39,7 @@ void ChatOldView::Created(const WindowSet& others) {
         inputField->SetValue("@" + player.Name + ", ");
         inputField->Focus();
     });
-    connections_ += actions_->OnInviteToGuild.Connect(
-        [](const PlayerLoc& player) { Guild::InviteToGuild(player.UniqueId); });
+    connections_ += actions_->OnInviteToGuild.Connect(InviteToGuild);
 
     auto& chat = *ChatSystem::Instance();
     connections_ += chat.OnChatMessageReceived.Connect([this] { StartImgEvent(); });

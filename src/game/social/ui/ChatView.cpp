@@ -7,7 +7,6 @@
 #include "game/core/NotificationSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
-#include "game/guild/Guild.h"
 #include "game/guild/GuildSystem.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/PlatformHost.h"
@@ -18,6 +17,7 @@
 #include "game/social/ui/AdminCommandWindow.h"
 #include "game/social/ui/ChatMessageItem.h"
 #include "game/social/ui/ChatUserElement.h"
+#include "game/social/ui/GuildInvitation.h"
 #include "game/ui/framework/Screens.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -77,8 +77,8 @@ void ChatView::RegisterActions() {
     actionProfile->OnClick(this, [this] { OpenProfile(); });
     actionMention->OnClick(this, [this] { Mention(); });
     actionInvite->OnClick(this, [this] {
-        if (selectedPlayer_ && PlayerActions::CanInvite(*selectedPlayer_))
-            Guild::InviteToGuild(selectedPlayer_->UniqueId);
+        if (selectedPlayer_)
+            InviteToGuild(*selectedPlayer_);
         HideActionsPanel();
     });
     actionMute->OnClick(this, [this] { Mute(); });

@@ -10,6 +10,9 @@
 namespace game {
 namespace {
 
+constexpr const char* kVkGroup = "https://example.org/reelmoor/vk";
+constexpr const char* kVkGroupForYandex = "https://example.org/reelmoor/vk-yandex";
+constexpr const char* kTelegram = "https://example.org/reelmoor/telegram";
 constexpr const char* kMessageTypes[] = {"Error", "Idea", "Question", "Other"};
 constexpr double kPopupComes = 0.01; // seconds
 constexpr double kPopupStays = 2.5;
@@ -17,8 +20,7 @@ constexpr double kPopupGoes = 0.3;
 
 std::string VkPage() {
     const auto* platform = OrvexSDK::Instance();
-    return platform && platform->CurrentPlaftormId == PlatformId::YANDEX ? WebPages::kVkGroupForYandex
-                                                                         : WebPages::kVkGroup;
+    return platform && platform->CurrentPlaftormId == PlatformId::YANDEX ? kVkGroupForYandex : kVkGroup;
 }
 
 } // namespace
@@ -30,7 +32,7 @@ void CommunityView::RegisterCallbacks() {
         PlaySound("uiclick");
     });
     tgButton->OnClick(this, [] {
-        WebPages::Open(WebPages::kTelegram);
+        WebPages::Open(kTelegram);
         PlaySound("uiclick");
     });
     submitButton->OnClick(this, [this] { OnSubmitButtonClicked(); });
