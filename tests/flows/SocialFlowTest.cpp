@@ -4,6 +4,7 @@
 #include "game/social/MailClaims.h"
 #include "game/social/Mails.h"
 #include "game/social/NewsFeed.h"
+#include "game/world/Base.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
@@ -35,6 +36,8 @@ struct SocialFlow : ThreePlayers {
 };
 
 TEST_F(SocialFlow, AllAtTheBaseHearEachOtherUntilOneIsMuted) {
+    for (const Person person : {Ann, Bob, Cara})
+        Do(person, [] { Game::Instance()->GetBaseById(0)->Load(); });
     ASSERT_TRUE(AllSee([] { return ChatSystem::PlayersOf(ChatType::Base).size() == 3; }));
     for (const Person person : {Ann, Bob, Cara}) {
         const std::string text = "<size=200>hello " + std::to_string(person);

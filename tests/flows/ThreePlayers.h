@@ -21,6 +21,7 @@ struct ThreePlayers : testing::Test {
         for (std::size_t i = 0; i < games.size(); ++i) {
             GameSceneOptions scene;
             scene.serverUrl = server->Url();
+            scene.adjust = [this](GameStartSettings& settings) { settings.platform.WebHost = server->Url(); };
             scene.folder = folders[i].Path();
             scene.seed = static_cast<unsigned>(i) + 1;
             games[i] = std::make_unique<GameScene>(std::move(scene));
