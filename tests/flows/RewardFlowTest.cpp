@@ -8,28 +8,14 @@
 #include "game/platform/PHPLinks.h"
 #include "game/progress/HalloweenSystem.h"
 #include "game/progress/QuestSystem.h"
-#include "game/support/ScreenScene.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
 namespace game::test {
 namespace {
 
-/// By clicks only.
-struct RewardFlow : ServerFlow {
-    void Enter() {
-        screens.reset();
-        GameSceneOptions options;
-        options.serverUrl = server->Url();
-        options.folder = folder.Path();
-        options.adjust = [this](GameStartSettings& settings) { settings.platform.WebHost = server->Url(); };
-        screens = std::make_unique<ScreenScene>(engine::Json(), engine::Vec2{1280, 720}, std::move(options));
-    }
-    [[nodiscard]] int StoredSilver() const {
-        return engine::json::ToInt(server->Query("SELECT silver FROM players").at(0).at("silver"));
-    }
-
-    std::unique_ptr<ScreenScene> screens;
+struct RewardFlow : ScreenFlow {
+    [[nodiscard]] int StoredSilver() const { return std::stoi(Stored("silver")); }
 };
 
 TEST_F(RewardFlow, AQuestsRewardAndAGiftAreThereAfterARestartOnce) {

@@ -3,6 +3,7 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/support/GameScene.h"
+#include "game/support/ScreenScene.h"
 #include "game/world/Players.h"
 #include "server/GameServer.h"
 
@@ -39,6 +40,25 @@ struct ServerFlow : testing::Test {
     TemporaryFolder folder;
     std::unique_ptr<server::GameServer> server;
     std::unique_ptr<GameScene> game;
+};
+
+/// By clicks only.
+struct ScreenFlow : ServerFlow {
+    /// The main menu, again when the game was already running.
+    void Enter() {
+        screens.reset();
+        GameSceneOptions options;
+        options.serverUrl = server->Url();
+        options.folder = folder.Path();
+        options.adjust = [this](GameStartSettings& settings) { settings.platform.WebHost = server->Url(); };
+        screens = std::make_unique<ScreenScene>(engine::Json(), engine::Vec2{1280, 720}, std::move(options));
+    }
+    /// A column of the only player's record.
+    [[nodiscard]] std::string Stored(const char* column) const {
+        return engine::json::ToText(server->Query("SELECT * FROM players").at(0).at(column));
+    }
+
+    std::unique_ptr<ScreenScene> screens;
 };
 
 } // namespace game::test

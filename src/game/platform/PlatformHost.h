@@ -34,6 +34,8 @@ struct PlatformHost {
     std::shared_ptr<engine::Preferences> preferences;
     WebSend web;
     std::function<void(bool)> keepScreenOn;
+    /// Shows a web page outside the game. Go through `WebPages::Open`, which checks the address.
+    std::function<void(const std::string&)> openWebPage;
 
     std::shared_ptr<IPlayGames> playGames;
     std::shared_ptr<IVKIDPlugin> vkId;

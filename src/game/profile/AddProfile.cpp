@@ -10,8 +10,9 @@
 #include "game/profile/NewGame.h"
 #include "game/profile/OldSaveConverter.h"
 #include "game/profile/Settings.h"
-#include "game/profile/SettingsSystem.h"
+#include "game/profile/ui/ProfileView.h"
 #include "game/profile/ui/ProfileWindow.h"
+#include "game/profile/ui/SettingsView.h"
 #include "game/profile/ui/SettingsWindow.h"
 #include "game/profile/ui/wardrobe/ClothesCell.h"
 #include "game/profile/ui/wardrobe/CollectionShopView.h"
@@ -48,8 +49,8 @@ void AddScreens(Screens& screens) {
     screens.AddWindow<ProfileWindow>(OlderScreen::Water, EscapeKey::Closes);
     screens.AddView<UpgradeCustomizationItemsView>();
     screens.AddView<PersonCustomizationView>();
-    screens.AddClosedView("SettingsScreen", "Settings");
-    screens.AddClosedView("ProfileScreen", "Profile");
+    screens.AddView<SettingsView>();
+    screens.AddView<ProfileView>();
     screens.AddView<CollectionShopView>();
     screens.AddMenuButton(
         {"outfit-button", "Customization", "Customization", Screens::Opening("PersonCustomization"), {}});
@@ -64,7 +65,6 @@ void AddProfile(engine::Scene& scene) {
     scene.Add<Identity>("Identity");
     scene.Add<NewGame>("NewGame");
     scene.Add<PersonSystem>("PersonSystem");
-    scene.Add<SettingsSystem>("SettingsSystem");
     scene.Add<CaseTrade>("CaseTrade");
     AddScreens(*Screens::Instance());
 }

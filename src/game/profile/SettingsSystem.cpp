@@ -1,29 +1,29 @@
 #include "game/profile/SettingsSystem.h"
 
+#include "engine/storage/Preferences.h"
 #include "game/core/Audio.h"
-#include "game/net/Cloud.h"
+#include "game/core/Shortcuts.h"
 #include "game/net/SaveSystem.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/profile/Settings.h"
+#include "game/world/FloaterSystem.h"
 
 #include <algorithm>
 
 namespace game {
+namespace {
+
+engine::Preferences* DevicePreferences() {
+    const auto* platform = OrvexSDK::Instance();
+    return platform ? platform->Host().preferences.get() : nullptr;
+}
+
+} // namespace
 
 const std::array<std::string, 9> SettingsSystem::Languages{
-    "English", "Русский", "Türkçe", "Español", "Deutsch", "Français", "", "Português", "Italiano"};
-
-void SettingsSystem::Started() {
-    if (auto* language = OrvexSDK::Language())
-        connections_ += language->DataHandler.Connect([this] { OnLanguageChanged(); });
-    if (auto* cloud = Cloud::Instance())
-        connections_ += cloud->Table<Settings>().OnSettingsReceived.Connect([this](const auto&) {
-            areSettingsLoaded_ = true;
-            OnSettingsLoaded();
-        });
-}
+    "English", "Русский", "Türkçe", "Español", "Deutsch", "Français", "日本語", "Português", "Italiano"};
 
 SettingsSystem::Volumes SettingsSystem::CurrentVolumes() {
     const auto& saved = Saved();
@@ -35,6 +35,7 @@ void SettingsSystem::Save(const Volumes& volumes) {
     saved.SoundNatures = volumes.natures;
     saved.SoundEffects = volumes.effects;
     saved.SoundUI = volumes.ui;
+    saved.Check = true; // from now on the server's language counts
     SaveSystem::Save();
     if (auto* audio = OrvexSDK::Audio())
         audio->LoadVolume();
@@ -43,9 +44,20 @@ void SettingsSystem::Save(const Volumes& volumes) {
 
 void SettingsSystem::LanguageSelect(const std::string& name) {
     const auto found = std::find(Languages.begin(), Languages.end(), name);
-    if (!name.empty() && found != Languages.end())
+    if (found != Languages.end())
         OrvexSDK::Language()->SetLanguage(static_cast<LanguageId>(found - Languages.begin()));
-    OnLanguageChanged();
+}
+
+int SettingsSystem::Get(const Choice& choice) {
+    const auto* preferences = DevicePreferences();
+    return preferences ? preferences->GetInt(choice.Key, choice.Default) : choice.Default;
+}
+
+void SettingsSystem::Set(const Choice& choice, int value) {
+    if (auto* preferences = DevicePreferences())
+        preferences->SetInt(choice.Key, value);
+    if (std::string(choice.Key) == kBiteAnimation.Key)
+        FloaterSystem::Instance()->OnBiteAnimationChanged(value);
 }
 
 bool SettingsSystem::HasPolicyPages() {

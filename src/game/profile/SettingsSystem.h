@@ -1,9 +1,5 @@
 #pragma once
 
-#include "engine/base/Event.h"
-#include "engine/scene/Singleton.h"
-#include "game/Namespaces.h"
-
 #include <array>
 #include <string>
 
@@ -11,9 +7,9 @@ namespace game {
 
 /// The rules behind both settings windows: which languages there are to choose, and what a change does. The
 /// server's own settings arrive through the table `Settings`.
-class SettingsSystem : public engine::Singleton<SettingsSystem> {
+class SettingsSystem {
 public:
-    /// In the order of `LanguageId`. An empty one can't be chosen.
+    /// By `LanguageId`.
     static const std::array<std::string, 9> Languages;
 
     /// In percent of each sound's usual volume.
@@ -27,22 +23,21 @@ public:
     static void Save(const Volumes& volumes);
 
     /// By its name among `Languages`; another name changes nothing.
-    void LanguageSelect(const std::string& name);
-    /// After every change, and after every choice.
-    engine::Event<> OnLanguageChanged;
+    static void LanguageSelect(const std::string& name);
 
-    /// The server's settings are applied; so they are since then.
-    engine::Event<> OnSettingsLoaded;
-    [[nodiscard]] bool SettingsAlreadyLoaded() const { return areSettingsLoaded_; }
+    /// What belongs to the device, not to the player.
+    struct Choice {
+        const char* Key;
+        int Default;
+    };
+    static constexpr Choice kChatSize{"ChatSize", 20};
+    static constexpr Choice kBiteAnimation{"BiteAnimationType", 1};
+    static constexpr Choice kShowGuildInvites{"ShowGuildInvitesSetting", 0};
+    [[nodiscard]] static int Get(const Choice& choice);
+    static void Set(const Choice& choice, int value);
 
     /// The pages on the web that only the mobile stores want linked.
     [[nodiscard]] static bool HasPolicyPages();
-
-    void Started() override;
-
-private:
-    bool areSettingsLoaded_ = false;
-    engine::Connections connections_;
 };
 
 } // namespace game

@@ -3,10 +3,7 @@
 namespace game::test {
 namespace {
 
-void OpenOlderProfile(ScreenScene& game) {
-    game.UseOlderWindows();
-    game.GoFishing();
-    game.Click("profile-button");
+engine::Json SomebodysProfile() {
     using engine::Json;
     Json profile = WellStockedPlayer(0);
     profile["cloudType"] = 17;
@@ -20,11 +17,40 @@ void OpenOlderProfile(ScreenScene& game) {
     const Json sets = Json::array({{{"id", 2}, {"name", "Tropical Angler Set"}, {"items", clothes}}});
     game.Receive(Json{{"t", 23}, {"cloudType", 26}, {"data", {{"action", "all"}, {"collections", sets}}}});
     profile["data"]["guild_data"] = {{"id", 3}, {"name", "Night herons"}};
-    game.Receive(profile);
+    return profile;
+}
+
+void OpenOlderProfile(ScreenScene& game) {
+    game.UseOlderWindows();
+    game.GoFishing();
+    game.Click("profile-button");
+    game.Receive(SomebodysProfile());
     game.Wait(0.2);
 }
 
+void OpenProfile(ScreenScene& game) {
+    game.Click("profile-bar");
+    game.Receive(SomebodysProfile());
+    game.Wait(1);
+}
+
 const Pictures kPictures{
+    {"profile", OpenProfile},
+    {"profile-name",
+     [](ScreenScene& game) {
+         OpenProfile(game);
+         game.Click("profile-text-name");
+     }},
+    {"profile-title",
+     [](ScreenScene& game) {
+         OpenProfile(game);
+         game.Click("profile-text-titles");
+     }},
+    {"settings",
+     [](ScreenScene& game) {
+         game.Click("menu-screen__settings-btn");
+         game.Wait(1);
+     }},
     {"older-profile", OpenOlderProfile},
     {"older-profile-titles",
      [](ScreenScene& game) {

@@ -16,6 +16,8 @@
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/profile/Identity.h"
+#include "game/profile/ui/ProfileFacts.h"
+#include "game/profile/ui/ProfileView.h"
 #include "game/progress/SkillsSystem.h"
 #include "game/ui/components/SkillElement.h"
 #include "game/ui/components/TackleChooseItemElement.h"
@@ -46,30 +48,6 @@ constexpr float kLongestChoice = 540;
 constexpr auto kDefault = engine::Color::FromBytes(16, 20, 26);
 constexpr auto kBorder = engine::Color::FromBytes(36, 40, 46);
 constexpr auto kText = engine::Color::FromBytes(250, 203, 33);
-
-std::string Line(const std::string& key, const std::string& value) {
-    return LocalText(key) + ": " + value;
-}
-
-std::string Days(int count) {
-    const bool isRussian = OrvexSDK::Language()->Current == LanguageId::RU;
-    return std::to_string(count) + " " + (isRussian ? UtilsUI::GetDayWord(count) : LocalText("days"));
-}
-
-std::string Hours(int count) {
-    const bool isRussian = OrvexSDK::Language()->Current == LanguageId::RU;
-    return std::to_string(count) + " " + (isRussian ? UtilsUI::GetHourWord(count) : LocalText("hours"));
-}
-
-/// The server counts titles from 1.
-PlayerTitle TitleOf(const Json& player) {
-    const int number = ToInt(At(player, "title_id")) - 1;
-    return number >= 0 && number < kPlayerTitleCount ? static_cast<PlayerTitle>(number) : PlayerTitle::Newbie;
-}
-
-engine::DateTime Now() {
-    return engine::Scene::Current()->GetWallClock().Now();
-}
 
 } // namespace
 
@@ -130,9 +108,8 @@ void ProfileWindow::ShowPlayer(std::int64_t id) {
     Players::GetPlayerViewData(id);
     if (FloaterSystem::Settings().HasOlderWindows())
         return;
-    auto* manager = UIManager::Instance();
-    manager->View<MainMenuView>()->HideAllElements();
-    manager->SetModalView(manager->FindView("ProfileScreen"));
+    UIManager::Instance()->View<MainMenuView>()->HideAllElements();
+    UIManager::Instance()->Open<ProfileView>();
 }
 
 void ProfileWindow::Show(const Json& reply) {
@@ -141,8 +118,6 @@ void ProfileWindow::Show(const Json& reply) {
     Window()->SetVisibility(Visibility::Visible);
     LoadAvatar(ToText(At(profile_.Player, "avatar_url")));
     ShowFacts();
-    ShowVip();
-    ShowGuild();
     ShowStatistics();
     ShowSkills();
     ShowTitles();
@@ -175,34 +150,16 @@ void ProfileWindow::LoadAvatar(const std::string& address) {
 }
 
 void ProfileWindow::ShowFacts() {
-    const Json& player = profile_.Player;
+    const ProfileFacts facts(profile_);
     heading->SetText(LocalText("Profile"));
-    std::string shownName = engine::text::EscapeMarkup(ToText(At(player, "user_name")));
-    if (OrvexSDK::Instance()->DebogMode)
-        shownName += " | " + std::to_string(profile_.Id());
-    name->SetText(shownName);
-    ShowTitleRow(TitleOf(player));
-    const int reached = ToInt(At(player, "level"));
-    level->SetText(Line("Level", std::to_string(reached)));
-    experience->SetText(Line("Experience", std::to_string(ToInt(At(player, "experience"))) + "/" +
-                                               std::to_string(Player::GetExperienceForNextLevel(reached))));
-    const engine::DateTime start = DateText::Read(ToText(At(player, "first_play")));
-    const auto days = start == engine::DateTime() ? 0 : engine::ToSeconds(Now() - start) / 86400;
-    firstPlay->SetText(Line("In the game", Days(std::max(0, static_cast<int>(days)))));
-}
-
-void ProfileWindow::ShowVip() {
-    if (!profile_.IsVip())
-        return vip->SetText(Line("VIP", LocalText("Not purchased")));
-    const int hours = static_cast<int>(engine::ToSeconds(profile_.VipEnd() - Now()) / 3600);
-    vip->SetText(Line("VIP", Days(hours / 24) + ", " + Hours(hours % 24)));
-}
-
-void ProfileWindow::ShowGuild() {
-    guildId_ = ToInt(At(profile_.Guild, "id"));
-    guild->SetText(
-        Line("Guild", guildId_ == 0 ? LocalText("No")
-                                    : engine::text::EscapeMarkup(ToText(At(profile_.Guild, "name"))) + " ↗"));
+    name->SetText(facts.Name());
+    title->SetText(ProfileFacts::TitleLine(facts.CurrentTitle()));
+    level->SetText(facts.Level());
+    experience->SetText(facts.Experience());
+    firstPlay->SetText(facts.DaysInGame());
+    vip->SetText(facts.Vip());
+    guildId_ = facts.GuildId();
+    guild->SetText(facts.Guild());
 }
 
 void ProfileWindow::ShowStatistics() {
@@ -219,24 +176,13 @@ void ProfileWindow::ShowStatistics() {
         row.ValueName.SetColor(kText);
         row.ValueChanged.SetColor(kText);
     };
-    const auto stored = [this](const char* member) { return ToInt(At(profile_.Statistics, member)); };
-    add("Fish caught", stored("number_of_fish_caught"));
-    add("Bait used", stored("bait_used"));
-    add("Completed quests", stored("quest_completed"));
-    add("World records set", stored("world_records"));
-    add("Current number of records", FishingSystem::Instance()->GetCurrentNumberOfRecords(profile_.Id()));
-    add("Fish released", stored("fish_released"));
-    add("Number of messages sent", stored("msg_sended"));
+    for (const auto& [key, number] : ProfileFacts(profile_).Statistics())
+        add(key, number);
 }
 
 void ProfileWindow::ShowSkills() {
     skills->Clear();
-    for (const SkillData& known : SkillsSystem::Instance()->Skills()) {
-        SkillData skill{.Type = known.Type};
-        for (const Json& entry : profile_.Skills)
-            if (ToInt(At(entry, "type")) - 1 == static_cast<int>(skill.Type))
-                skill.Level = ToInt(At(entry, "level"));
-        skill.Value = known.Value * static_cast<float>(skill.Level);
+    for (const SkillData& skill : ProfileFacts(profile_).Skills()) {
         auto& card = skills->Add<SkillElement>();
         card.SetData(skill);
         card.SkillLevel.SetText(std::to_string(skill.Level));
@@ -244,61 +190,43 @@ void ProfileWindow::ShowSkills() {
 }
 
 void ProfileWindow::ShowTitles() {
-    earned_ = profile_.IsLocalPlayer ? Identity::GivenTitles() : std::set<PlayerTitle>();
     titles->Clear();
-    for (const PlayerTitle each : Player::AvailableTitles())
+    for (const ProfileFacts::Title& each : ProfileFacts(profile_).Titles())
         AddTitle(each);
 }
 
-void ProfileWindow::AddTitle(PlayerTitle each) {
+void ProfileWindow::AddTitle(const ProfileFacts::Title& each) {
     auto& card = titles->Add<TitleElement>();
     card.AddClass("profile-title-card");
-    const std::string shownName = Player::GetTitleName(each);
-    const std::string description = Player::GetTitleDescription(each);
-    card.TitleImage().SetBackgroundImage(AssetsSystem::Instance()->GetTitleSpriteByTitleType(each));
+    const std::string shownName = Player::GetTitleName(each.Which);
+    card.TitleImage().SetBackgroundImage(AssetsSystem::Instance()->GetTitleSpriteByTitleType(each.Which));
     card.TitleName().SetText(shownName);
     card.TitleReward().SetText(LocalText("Reward") + "\n" + LocalText("Title") + " - " + shownName);
-
-    const int current = Player::GetTitleCurrentValue(each, profile_.Player, profile_.Statistics);
-    const int goal = Player::GetTitleTargetValue(each);
-    const bool isCompleted =
-        each == PlayerTitle::Newbie || (each == PlayerTitle::VIP ? profile_.IsVip() : current >= goal);
-    if (isCompleted) {
-        card.TitleDescription().SetText(description);
-        card.TitleDescription().SetColor(TitleElement::ActiveColor);
-        card.FullLoadBar();
-        if (profile_.IsLocalPlayer && each != PlayerTitle::Newbie)
-            earned_.insert(each);
-        return;
-    }
-    const bool hasProgress = goal > 0 && current >= 0;
-    card.TitleDescription().SetText(hasProgress ? description + ": " + std::to_string(current) + "/" +
-                                                      std::to_string(goal)
-                                                : description);
-    card.SetLoadBar(hasProgress ? current : 0, goal);
+    card.TitleDescription().SetText(each.Description);
+    if (!each.IsEarned)
+        return card.SetLoadBar(std::max(0, each.Current), each.Goal);
+    card.TitleDescription().SetColor(TitleElement::ActiveColor);
+    card.FullLoadBar();
 }
 
 void ProfileWindow::ShowTitleChoice() {
     titleChoiceHeading->SetText(LocalText("Select the title you want to install"));
     titleChoiceList->Clear();
-    for (const PlayerTitle each : earned_) {
+    const auto choices = ProfileFacts(profile_).Choices();
+    for (const PlayerTitle each : choices) {
         auto& label =
             titleChoiceList->Add<engine::Label>(Player::GetTitleName(each), "profile-choice cursor-b");
         label.name = std::to_string(static_cast<int>(each));
         label.OnClick(this, [this, each] { ChooseTitle(each); });
     }
-    titleChoiceList->SetHeight(std::min(kLongestChoice, kChoiceHeight * static_cast<float>(earned_.size())));
+    titleChoiceList->SetHeight(std::min(kLongestChoice, kChoiceHeight * static_cast<float>(choices.size())));
 }
 
 void ProfileWindow::ChooseTitle(PlayerTitle wanted) {
     PlaySound("uiclick");
     titleChoice->SetVisibility(Visibility::Hidden);
     Identity::Instance()->ChooseTitle(wanted);
-    ShowTitleRow(LocalPlayer().Title);
-}
-
-void ProfileWindow::ShowTitleRow(PlayerTitle shown) {
-    title->SetText(Line("Title", Player::GetTitleName(shown)));
+    title->SetText(ProfileFacts::TitleLine(LocalPlayer().Title));
 }
 
 void ProfileWindow::OpenNameChange() {

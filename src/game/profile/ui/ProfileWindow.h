@@ -7,7 +7,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "game/Namespaces.h"
-#include "game/profile/ui/ShownProfile.h"
+#include "game/profile/ui/ProfileFacts.h"
 #include "game/profile/ui/wardrobe/PersonElement.h"
 #include "game/records/Enums.h"
 #include "game/ui/framework/IWindow.h"
@@ -46,22 +46,18 @@ private:
     void ClickProfileButton();
     void LoadAvatar(const std::string& address);
     void ShowFacts();
-    void ShowVip();
-    void ShowGuild();
     void ShowStatistics();
     void ShowSkills();
     void ShowTitles();
-    void AddTitle(PlayerTitle title);
+    void AddTitle(const ProfileFacts::Title& title);
     void ShowTitleChoice();
     void ChooseTitle(PlayerTitle title);
-    void ShowTitleRow(PlayerTitle title);
     void OpenNameChange();
     void CloseNameChange();
     void ChangeName();
 
     ShownProfile profile_;
-    std::set<PlayerTitle> earned_; // what the local player can choose from
-    int guildId_ = 0;              // of the shown player; 0 without a guild
+    int guildId_ = 0; // of the shown player; 0 without a guild
     engine::RoutineHandle avatarLoad_;
     engine::Connection profileReceived_;
 

@@ -15,7 +15,7 @@ void SettingsWindow::RegisterCallbacks() {
     OlderWindow::RegisterCallbacks();
     const auto& languages = SettingsSystem::Languages;
     language->SetChoices({languages.begin(), languages.end()});
-    language->OnChange(this, [](auto& event) { SettingsSystem::Instance()->LanguageSelect(event.value); });
+    language->OnChange(this, [](auto& event) { SettingsSystem::LanguageSelect(event.value); });
 
     const auto onClick = [this](engine::Element& button, auto action) {
         button.OnClick(this, [action] {

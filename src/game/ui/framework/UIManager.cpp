@@ -125,6 +125,12 @@ void UIManager::Home() {
     HideDocumentAtWater();
 }
 
+void UIManager::Translate() {
+    for (const auto& view : views_)
+        if (view.get() == home_ || !view->IsHidden())
+            view->Translate();
+}
+
 void UIManager::ResetToMainMenu() {
     while (!stack_.empty()) {
         UIView* closed = stack_.back();

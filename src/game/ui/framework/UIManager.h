@@ -47,6 +47,8 @@ public:
     void Back();
     void Home();
     void ResetToMainMenu();
+    /// Writes the texts of all that is open in the present language.
+    void Translate();
     [[nodiscard]] UIView* GetCurrentView() const { return stack_.empty() ? nullptr : stack_.back(); }
     [[nodiscard]] int GetStackCount() const { return static_cast<int>(stack_.size()); }
     [[nodiscard]] bool IsCurrentView(const UIView* view) const { return view && view == GetCurrentView(); }

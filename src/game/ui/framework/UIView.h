@@ -34,6 +34,8 @@ public:
     virtual void ShowElements() {}
     /// Is covered by another view or leaves the stack.
     virtual void HideElements() {}
+    /// The language has changed while it is open.
+    virtual void Translate() { Refresh(); }
     /// Ends subscriptions that its members don't end themselves.
     virtual void Dispose() {}
 

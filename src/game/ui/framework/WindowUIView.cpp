@@ -28,6 +28,11 @@ void WindowUIView::Show() {
     Refresh();
 }
 
+void WindowUIView::Translate() {
+    WriteTitle();
+    Refresh();
+}
+
 void WindowUIView::WriteTitle() {
     if (windowName && !title_.empty())
         windowName->SetText(engine::text::ToUpper(LocalText(title_)));

@@ -21,6 +21,7 @@ public:
     void Show() override;
     void ShowElements() override;
     void HideElements() override;
+    void Translate() override;
 
 protected:
     void WriteTitle();

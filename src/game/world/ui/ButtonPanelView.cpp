@@ -33,8 +33,6 @@ void ButtonPanelView::Created() {
     Initialize();
     if (auto* assets = AssetsSystem::Instance())
         connections_ += assets->MainMenuLoaded.Connect([this] { UpdateIcons(); });
-    if (auto* language = OrvexSDK::Language())
-        connections_ += language->DataHandler.Connect([this] { UpdateIcons(); });
     if (auto* notifications = NotificationSystem::Instance())
         connections_ += notifications->OnNotificationChanged.Connect(
             [this](NotificationType type, int count) { OnNotificationChanged(type, count); });

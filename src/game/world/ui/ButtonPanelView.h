@@ -28,6 +28,7 @@ public:
     void Show() override;
     /// Icons, captions and badges.
     virtual void UpdateIcons();
+    void Translate() override { FillButtons(); }
     void SetButtonAlert(const std::string& button, int count);
     /// By its name; null when the panel has none.
     [[nodiscard]] engine::Element* Button(const std::string& name) const;

@@ -57,6 +57,13 @@ void MainMenuView::RegisterCallbacks() {
     UtilsUI::PlayOnHover(*profileRoot, *this);
 }
 
+void MainMenuView::Translate() {
+    for (ButtonPanelView* panel : std::initializer_list<ButtonPanelView*>{
+             importantButtons_.get(), additionalButtons_.get(), leftButtons_.get(), bigButtons_.get()})
+        panel->Translate();
+    profileBar_->UpdateUI();
+}
+
 void MainMenuView::Created() {
     connections_ += Game::Instance()->OnReturnedToBase.Connect([this] { ReturnToBase(); });
     if (auto* assets = AssetsSystem::Instance()) {

@@ -42,6 +42,7 @@ public:
     void SetVisualElements() override;
     void RegisterCallbacks() override;
     void Created() override;
+    void Translate() override;
     void Show() override;
     void Hide() override;
     void ShowElements() override { ShowElementsWithSpeedAnimation(0.5); }

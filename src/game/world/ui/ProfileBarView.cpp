@@ -31,8 +31,6 @@ void ProfileBarView::Created() {
     }
     if (auto* cloud = Cloud::Instance())
         connections_ += cloud->OnPlayerDataReceived.Connect([this] { UpdateUI(); });
-    if (auto* language = OrvexSDK::Language())
-        connections_ += language->DataHandler.Connect([this] { UpdateText(); });
 }
 
 void ProfileBarView::SubscribeToPlayer() {

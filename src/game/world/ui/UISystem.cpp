@@ -1,4 +1,5 @@
 #include "game/world/ui/UISystem.h"
+#include "game/ui/framework/UIManager.h"
 
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
@@ -87,7 +88,11 @@ void UISystem::FollowLanguage() {
         return;
     panel->SetTranslator(LocalText);
     panel->Translate();
-    connections_ += OrvexSDK::Language()->DataHandler.Connect([panel] { panel->Translate(); });
+    connections_ += OrvexSDK::Language()->DataHandler.Connect([panel] {
+        panel->Translate();
+        if (auto* manager = UIManager::Instance())
+            manager->Translate();
+    });
 }
 
 void UISystem::FollowConnection() {
