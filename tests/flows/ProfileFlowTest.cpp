@@ -45,6 +45,7 @@ TEST_F(ProfileFlow, ANewNameIsPaidForAndEverybodySeesIt) {
     LocalPlayer().SetGold(5);
     screens->Click("profile-bar");
     ASSERT_TRUE(screens->WaitUntil([&] { return screens->IsShown("profile-text-name"); }));
+    screens->Wait(1); // it slides in
     for (const char* name : {"Ann", "Bea"}) {
         screens->Click("profile-text-name");
         dynamic_cast<engine::TextField&>(screens->Shown("name-edit-field")).SetValue(name);

@@ -14,8 +14,8 @@ namespace game::test {
 namespace {
 
 void OpenOlderBackpack(ScreenScene& game) {
-    game.UseOlderWindows();
     game.GoFishing();
+    game.UseOlderWindows();
     game.Click("location-btn-backpack");
 }
 

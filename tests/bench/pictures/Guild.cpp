@@ -67,8 +67,8 @@ const Pictures kPictures{
      }},
     {"older-guild",
      [](ScreenScene& game) {
-         game.UseOlderWindows();
          game.GoFishing();
+         game.UseOlderWindows();
          game.Receive(OwnGuildAnswer(MakeGuild()));
          game.Click("guild-button");
          game.Wait(0.5);

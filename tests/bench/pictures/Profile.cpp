@@ -3,12 +3,14 @@
 namespace game::test {
 namespace {
 
-engine::Json SomebodysProfile() {
+void ReceiveProfile(ScreenScene& game) {
     using engine::Json;
     Json profile = WellStockedPlayer(0);
     profile["cloudType"] = 17;
     Json& tables = profile["data"]["pInfo"];
     tables["player_data"][0]["experience"] = 1240;
+    tables["player_data"][0]["base_id"] = 1;
+    tables["player_data"][0]["location_id"] = 2;
     tables["player_stat"][0]["number_of_fish_caught"] = 1437;
     tables["player_stat"][0]["bait_used"] = 640;
     tables["player_equipped_items"] = {{{"item_id", 1}}, {{"item_id", 2}}};
@@ -17,20 +19,20 @@ engine::Json SomebodysProfile() {
     const Json sets = Json::array({{{"id", 2}, {"name", "Tropical Angler Set"}, {"items", clothes}}});
     game.Receive(Json{{"t", 23}, {"cloudType", 26}, {"data", {{"action", "all"}, {"collections", sets}}}});
     profile["data"]["guild_data"] = {{"id", 3}, {"name", "Night herons"}};
-    return profile;
+    game.Receive(profile);
 }
 
 void OpenOlderProfile(ScreenScene& game) {
-    game.UseOlderWindows();
     game.GoFishing();
+    game.UseOlderWindows();
     game.Click("profile-button");
-    game.Receive(SomebodysProfile());
+    ReceiveProfile(game);
     game.Wait(0.2);
 }
 
 void OpenProfile(ScreenScene& game) {
     game.Click("profile-bar");
-    game.Receive(SomebodysProfile());
+    ReceiveProfile(game);
     game.Wait(1);
 }
 

@@ -75,6 +75,8 @@ void ProfileView::Show() {
     assets.LoadTitleSprites();
     assets.LoadSkillSprites();
     profile_ = {};
+    SetOpen(*namePopup, false);
+    SetOpen(*titlePopup, false);
     WindowUIView::Show();
 }
 
@@ -86,8 +88,6 @@ void ProfileView::ShowProfile(const engine::Json& reply) {
 }
 
 void ProfileView::Refresh() {
-    SetOpen(*namePopup, false);
-    SetOpen(*titlePopup, false);
     content->SetVisibility(engine::VisibleIf(profile_.Player.is_object()));
     if (!profile_.Player.is_object())
         return;
@@ -157,6 +157,7 @@ void ProfileView::ChangeName() {
     case Identity::Renaming::Done:
         break;
     }
+    SetOpen(*namePopup, false);
     profile_.Player["user_name"] = LocalPlayer().Name();
     Refresh();
 }
@@ -177,6 +178,7 @@ void ProfileView::OpenTitleChoice() {
 
 void ProfileView::ChooseTitle(PlayerTitle wanted) {
     PlaySound("uiclick");
+    SetOpen(*titlePopup, false);
     Identity::Instance()->ChooseTitle(wanted);
     profile_.Player["title_id"] = static_cast<int>(LocalPlayer().Title) + 1;
     Refresh();
