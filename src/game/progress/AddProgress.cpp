@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scene.h"
 #include "engine/ui/ElementTypes.h"
+#include "game/core/Shortcuts.h"
 #include "game/net/Cloud.h"
 #include "game/progress/Achievements.h"
 #include "game/progress/AchievementsSystem.h"
@@ -32,6 +33,8 @@
 #include "game/progress/ui/WorldRecordsView.h"
 #include "game/progress/ui/WorldRecordsWindow.h"
 #include "game/ui/framework/Screens.h"
+#include "game/world/ui/EventNotify.h"
+#include "game/world/ui/SelfHider.h"
 
 namespace game {
 namespace {
@@ -60,6 +63,12 @@ void AddScreens(Screens& screens) {
     screens.AddWindow<WorldRecordsWindow>(OlderScreen::Base, EscapeKey::Closes);
     screens.AddWindow<HalloweenEventWindow>(OlderScreen::Base, EscapeKey::Closes);
     screens.AddWindow<DailyGiftWindow>(OlderScreen::Base, EscapeKey::Ignored, WindowLayer::Popup);
+
+    screens.AddOverlay<EventNotify>([](EventNotify& notice) {
+        notice.Object().Add<SelfHider>();
+        notice.sources += GameEventSystem::Instance()->OnRewardReceived.Connect(
+            [&notice] { notice.Notify(LocalText("Award received")); });
+    });
 
     screens.AddView<QuestView>();
     screens.AddView<AchievementsView>();

@@ -41,6 +41,13 @@ void OpenCompetition(ScreenScene& game) {
 const Pictures kPictures{
     {"achievement", ReachAnAchievement},
     {"competition", OpenCompetition},
+    {"competition-prize",
+     [](ScreenScene& game) {
+         OpenCompetition(game);
+         game.Click("g-e-take-reward");
+         game.Receive({{"type", 22}, {"command", 2}});
+         game.Wait(1);
+     }},
     {"level-up", GainALevel},
 };
 

@@ -143,6 +143,9 @@ TEST(CompetitionWindow, PaysThePrizeOnceAfterTheEnd) {
     EXPECT_EQ(Game::Instance()->Player()->Gold(), gold + 57);
     EXPECT_EQ(game.Text("g-e-take-reward"), "Received");
     EXPECT_FALSE(game.Shown("g-e-take-reward").IsEnabled());
+    EXPECT_EQ(game.Text("event-notify-text"), "Reward received");
+    game.Wait(4);
+    EXPECT_FALSE(game.IsShown("event-notify-text"));
 }
 
 TEST(OlderBackpack, RepairsForGoldAndThrowsAway) {
