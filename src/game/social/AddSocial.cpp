@@ -14,6 +14,7 @@
 #include "game/social/ui/ChatView.h"
 #include "game/social/ui/CommunityView.h"
 #include "game/social/ui/MailView.h"
+#include "game/social/ui/MainMenuMailIntegration.h"
 #include "game/social/ui/NewsView.h"
 #include "game/ui/framework/Screens.h"
 
@@ -46,6 +47,7 @@ void AddSocial(engine::Scene& scene) {
         mails.DataHandler(engine::json::At(reply, "data"));
     });
     scene.Add<MailNotificationSystem>("MailNotificationSystem");
+    scene.Add<MainMenuMailIntegration>("MainMenuMailIntegration");
     scene.Add<MailClaims>("MailClaims");
     scene.Add<NewsFeed>("NewsFeed");
     scene.Add<MuteSystem>("MuteSystem");

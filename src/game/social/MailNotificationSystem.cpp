@@ -27,6 +27,7 @@ void MailNotificationSystem::Started() {
     connections_ += NetworkManager::Instance()->OnConnected.Connect([this] { ForceCheckMails(); });
     connections_ += Mailbox().OnMailsUpdated.Connect([this] { OnMailsUpdated(); });
     connections_ += Mailbox().OnMailOpened.Connect([this](const auto&) { ShowBadge(); });
+    connections_ += Mailbox().OnRewardClaimed.Connect([this](const auto&, const auto&) { ShowBadge(); });
     StartRoutine(PeriodicCheck());
 }
 
@@ -68,7 +69,7 @@ void MailNotificationSystem::OnMailsUpdated() {
 
 void MailNotificationSystem::ShowBadge() const {
     if (auto* badges = NotificationSystem::Instance())
-        badges->SetNotification(NotificationType::Mail, GetCurrentUnreadCount());
+        badges->SetNotification(NotificationType::Mail, GetCurrentUnreadCount() + GetCurrentUnclaimedCount());
 }
 
 void MailNotificationSystem::Notice(const std::string& text) const {

@@ -107,6 +107,11 @@ std::function<void(ScreenScene&)> OpenMail(int row) {
 
 const Pictures kPictures{
     {"mail", OpenMail(-1)},
+    {"mail-waiting",
+     [](ScreenScene& game) {
+         FillMailbox(game);
+         game.Wait(1);
+     }},
     {"mail-reward", OpenMail(2)},
     {"mail-tournament", OpenMail(1)},
     {"community", Menu("community-button")},

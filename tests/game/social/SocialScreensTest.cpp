@@ -82,6 +82,31 @@ TEST(MailWindow, BackLeadsToTheListAndOutAndDeletingToo) {
     EXPECT_FALSE(game.IsShown("MailScreen"));
 }
 
+TEST(MailWindow, MenuAndListCountWhatWaits) {
+    ScreenScene game;
+    const auto isBlue = [&] { return game.Shown("mail-button/additional-btn-alert-bg").HasClass("blue"); };
+    game.Receive(Mailbox(false));
+    game.Wait(1);
+    EXPECT_EQ(game.Text("mail-button/additional-btn-alert-label"), "2"); // one letter, one reward
+    EXPECT_FALSE(isBlue());
+    game.Click("mail-button");
+    EXPECT_EQ(game.Text("mail-counter"), "1");
+    EXPECT_EQ(game.Text("reward-counter"), "1");
+    game.Receive(kReward);
+    EXPECT_FALSE(game.IsShown("reward-counter"));
+    game.Click("home-btn");
+    EXPECT_EQ(game.Text("mail-button/additional-btn-alert-label"), "1");
+    EXPECT_TRUE(isBlue());
+
+    engine::Json many = Mailbox(true);
+    auto& mails = many["data"]["mails"];
+    const engine::Json mail = mails[0];
+    while (mails.size() < 100)
+        mails.push_back(mail);
+    game.Receive(many);
+    EXPECT_EQ(game.Text("mail-button/additional-btn-alert-label"), "99+");
+}
+
 void Type(ScreenScene& game, const char* field, const char* text) {
     dynamic_cast<engine::TextField&>(game.Shown(field)).SetValue(text);
 }

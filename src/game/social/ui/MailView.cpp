@@ -6,6 +6,7 @@
 #include "game/social/MailClaims.h"
 #include "game/social/MailText.h"
 #include "game/social/Mails.h"
+#include "game/social/ui/MailCounterUI.h"
 #include "game/social/ui/MailPreviewElement.h"
 #include "game/social/ui/MailRewardBoxes.h"
 #include "game/ui/framework/UIManager.h"
@@ -25,6 +26,9 @@ Mails& Mailbox() {
 }
 
 } // namespace
+
+MailView::MailView(engine::Element& root) : WindowUIView(root, "Mail") {}
+MailView::~MailView() = default;
 
 void MailView::RegisterCallbacks() {
     WindowUIView::RegisterCallbacks();
@@ -47,6 +51,8 @@ void MailView::RegisterCallbacks() {
 }
 
 void MailView::Created() {
+    counters_ = MakeView<MailCounterUI>(ViewStart::ByItself, *Root().Find("mail-counters"));
+    counters_->SetVisualElements();
     auto& mails = Mailbox();
     connections_ += mails.OnMailsUpdated.Connect([this] {
         const auto* mail = FindMail(claiming_);
@@ -95,6 +101,7 @@ void MailView::UpdateMails() {
     if (IsHidden())
         return;
     mailListView->Refresh();
+    counters_->UpdateCounters();
     emptyNotice->SetDisplay(engine::DisplayIf(Mailbox().PlayerMails.empty()));
     if (!IsMailPageShown())
         return;
@@ -163,7 +170,7 @@ void MailView::OnDeleteMailClicked() {
     auto& mails = Mailbox().PlayerMails;
     std::erase_if(mails, [this](const auto& mail) { return mail.id == currentMail_; });
     Mails::DeleteMail(currentMail_);
-    UpdateMails(); // leads back to the list
+    Mailbox().OnMailsUpdated(); // leads back to the list
 }
 
 } // namespace game

@@ -3,10 +3,12 @@
 #include "engine/ui/ListView.h"
 #include "game/ui/framework/WindowUIView.h"
 
+#include <memory>
 #include <string>
 
 namespace game {
 
+class MailCounterUI;
 struct MailEntry;
 
 /// The player's mail: the list, and one mail with its reward.
@@ -15,7 +17,8 @@ public:
     static constexpr const char* kDocument = "layouts/social/mail.xml";
     static constexpr const char* kRoot = "MailScreen";
 
-    explicit MailView(engine::Element& root) : WindowUIView(root, "Mail") {}
+    explicit MailView(engine::Element& root);
+    ~MailView() override;
 
     void RegisterCallbacks() override;
     void Created() override;
@@ -39,6 +42,7 @@ private:
     /// After any change of the mailbox.
     void UpdateMails();
 
+    std::unique_ptr<MailCounterUI> counters_;
     std::string currentMail_; // its id; stays when the player goes back to the list
     std::string claiming_;    // the id of the mail whose reward was asked for, until the answer
     engine::RoutineHandle answer_;

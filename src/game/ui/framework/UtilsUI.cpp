@@ -24,6 +24,7 @@ using engine::Vec2;
 /// Wherever no other is named.
 constexpr auto kDefaultEase = engine::Ease::OutQuad;
 constexpr double kPulseStep = 0.1;
+constexpr float kPulseSize = 1.2f;
 /// The second half of a double click comes sooner.
 constexpr double kDoubleClick = 0.4;
 
@@ -137,6 +138,15 @@ void UtilsUI::AnimatePulse(Element* element) {
     for (const float scale : {0.9f, 1.1f, 1.0f})
         sequence.Append(ElementTweens::Scale(*element, {scale, scale}, kPulseStep, kDefaultEase));
     Play(std::move(sequence), {.onComplete = [element] { element->Clear(engine::style::Scale); }});
+}
+
+void UtilsUI::PulseOnce(Element& element, double seconds) {
+    element.SetScale({1, 1});
+    AnimateScaleBounce(&element, {kPulseSize, kPulseSize}, seconds);
+}
+
+std::string UtilsUI::BadgeText(int count) {
+    return count > 99 ? "99+" : std::to_string(count);
 }
 
 engine::TweenHandle UtilsUI::AnimateShake(Element* element, double seconds, float degrees, int count) {

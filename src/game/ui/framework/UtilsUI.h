@@ -44,6 +44,8 @@ public:
     static engine::TweenHandle StartInfinityScaleElement(engine::Element& element, float to, double seconds,
                                                          engine::Ease ease);
     static void AnimatePulse(engine::Element* element);
+    /// Grows by a fifth and back, from its own size, however often it is called.
+    static void PulseOnce(engine::Element& element, double seconds);
     static engine::TweenHandle AnimateShake(engine::Element* element, double seconds, float degrees,
                                             int count);
     /// One turn in so many seconds, for ever.
@@ -71,6 +73,9 @@ public:
                                                const std::string& light);
     static void SetPickingModeIgnoreRecursive(engine::Element* element);
     static void SetPickingModeIgnoreRecursiveChildren(engine::Element& element);
+
+    /// What fits into a badge: "99+" above 99.
+    static std::string BadgeText(int count);
 
     // --- Russian words for spans of time, and dates ---
     static std::string FormatTimeRu(int days, int hours, int minutes);

@@ -83,7 +83,7 @@ void ButtonPanelView::SetButtonAlert(const std::string& button, int count) {
         return;
     background->SetDisplay(engine::DisplayIf(count > 0));
     if (count > 0)
-        label->SetText(std::to_string(count));
+        label->SetText(UtilsUI::BadgeText(count));
 }
 
 void ButtonPanelView::OnNotificationChanged(NotificationType type, int count) {

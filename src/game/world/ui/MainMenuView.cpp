@@ -168,7 +168,7 @@ void MainMenuView::SetChatButtonAlert(int count) {
         return;
     background->SetDisplay(engine::DisplayIf(count > 0));
     if (count > 0)
-        label->SetText(std::to_string(count));
+        label->SetText(UtilsUI::BadgeText(count));
 }
 
 void MainMenuView::UpdateIcons() {
