@@ -4,6 +4,7 @@
 #include "game/travel/RegionMap.h"
 #include "game/travel/TravelSystem.h"
 #include "game/travel/ui/InteractiveMapRenderer.h"
+#include "game/travel/ui/MapOverlaySimpleRenderer.h"
 #include "game/travel/ui/TournamentTexts.h"
 #include "game/world/Base.h"
 #include "game/world/Game.h"
@@ -71,6 +72,16 @@ TEST(TravelRegions, ArePaintedOnlyWhereSomethingIsMarked) {
     renderer.Render();
     EXPECT_FALSE(isPainted(1));
     EXPECT_TRUE(isPainted(5));
+}
+
+TEST(TravelGrid, StartsAtTheLowerLeftCornerAndFitsItsCells) {
+    MapOverlaySimpleRenderer grid(5, 4);
+    const auto isLine = [&](int x, int y) { return grid.Picture().At(x, y).a != 0; };
+    grid.SetGrid(3, 1, {1, 1, 1, 1});
+    EXPECT_TRUE(isLine(0, 1) && isLine(3, 1) && isLine(1, 3) && isLine(1, 0));
+    EXPECT_FALSE(isLine(1, 1) || isLine(4, 2));
+    grid.SetGrid(0, 9, {1, 1, 1, 1});
+    EXPECT_TRUE(isLine(1, 1));
 }
 
 TEST(TravelSystem, ChargesWholeSilverOnceAndOnlyWhoCanPay) {

@@ -2,7 +2,9 @@
 
 #include "engine/ui/Element.h"
 #include "game/core/Shortcuts.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/travel/ui/InteractiveMapRenderer.h"
+#include "game/travel/ui/MapOverlaySimpleRenderer.h"
 
 namespace game {
 
@@ -22,6 +24,8 @@ void TravelMapRegions::CreateMap(const RegionMap& map) {
     renderer_->SetGuildMode(isGuildMode_);
     renderer_->SetSelectedRegion(selected_);
     renderer_->Render();
+    if (OrvexSDK::Instance()->DebogMode)
+        MapOverlaySimpleRenderer(map.Width(), map.Height()).AttachTo(mapElement_);
 }
 
 TravelMapRegions::Place TravelMapRegions::PlaceUnder(const engine::PointerEvent& event) const {
