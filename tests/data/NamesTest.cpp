@@ -58,8 +58,7 @@ TEST(Names, InTheCodeExist) {
         server += text;
     const std::string menu = engine::ReadFile(kRoot / "data/layouts/world/main-menu.xml").value_or("");
 
-    auto roots = FindAll(all, R"re(kRoot = "(\w+)")re");
-    roots.merge(FindAll(all, R"re(AddClosedView\("(\w+)")re"));
+    const auto roots = FindAll(all, R"re(kRoot = "(\w+)")re");
     const auto isSound = In(FindAll(game.at("src/game/core/AudioMono.cpp"), R"re(MakeSound\("(\w+)")re"));
     const auto isStored = [&](const std::string& key) {
         return server.find('"' + key + '"') != std::string::npos ||

@@ -2,18 +2,11 @@
 
 #include "engine/ui/Panel.h"
 #include "game/core/Shortcuts.h"
-#include "game/ui/framework/ClosedView.h"
 #include "game/ui/framework/UIManager.h"
 
 #include <stdexcept>
 
 namespace game {
-
-void Screens::AddClosedView(const char* root, const char* title) {
-    views_.push_back({ClosedView::kDocument, root, false, [title](engine::Element& element) {
-                          return MakeView<ClosedView>(ViewStart::AtOnce, element, title);
-                      }});
-}
 
 std::function<void()> Screens::Opening(const char* root) {
     return [root] {

@@ -49,8 +49,6 @@ public:
         views_.push_back({T::kDocument, T::kRoot, std::is_base_of_v<PopupView, T>,
                           [](engine::Element& root) { return MakeView<T>(ViewStart::AtOnce, root); }});
     }
-    /// The window of a part of the game that isn't open yet.
-    void AddClosedView(const char* root, const char* title);
     template <typename T>
     void AddWindow(OlderScreen screen, EscapeKey escape, WindowLayer layer = WindowLayer::Window) {
         windows_.push_back({screen, T::kDocument, layer, escape,
