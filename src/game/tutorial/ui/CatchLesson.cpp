@@ -90,11 +90,10 @@ TutorialScript::Steps CatchLesson() {
         {kCast,
          [](auto& script) {
              script.NextAt(Rod().OnThrowing);
-             constexpr float kBand = 1 / 2.4f; // of the screen: water, whatever its shape
              Data()
                  .AddBlackScreen()
                  .AddMiniMessage("ClickLakeWaitForBite")
-                 .AddHighlight(PartOfScreen({0, kBand, 1, kBand}))
+                 .AddHighlight(Lake())
                  .AddArrow(PartOfScreen({0.43f, 0.55f, 0.02f, 0.02f}), TutorialArrowPlacement::Top, {}, false)
                  .ResumeGame()
                  .Show();

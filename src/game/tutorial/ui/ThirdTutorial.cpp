@@ -95,11 +95,10 @@ TutorialScript::Steps SecondFish() {
          [](auto& script) {
              script.NextAt(Game::Instance()->GetActiveTackle()->OnThrowing);
              script.When(LocalPlayer().OnLevelChanged, [&script] { script.Enter("s45_levelup_popup"); });
-             constexpr float kBand = 1 / 2.4f;
              Data()
                  .AddBlackScreen()
                  .AddMiniMessage("ClickLakeWaitForBite")
-                 .AddHighlight(PartOfScreen({0, kBand, 1, kBand}))
+                 .AddHighlight(Lake())
                  .ResumeGame()
                  .Show();
          }},

@@ -20,6 +20,10 @@ namespace tutorial {
 [[nodiscard]] TutorialTarget Of(engine::Element* element);
 /// A part of the screen, in shares of it.
 [[nodiscard]] TutorialTarget PartOfScreen(engine::Rect share);
+/// The water that takes a cast, from bank to bank.
+[[nodiscard]] inline TutorialTarget Lake() {
+    return PartOfScreen({0, 0.42f, 1, 0.27f});
+}
 /// The float of the rod in hand.
 [[nodiscard]] TutorialTarget Float();
 
