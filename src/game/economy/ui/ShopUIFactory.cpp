@@ -74,8 +74,10 @@ void AddRibbon(Element& cell, const CellConfig& config) {
         AddPart<Element>(cell, "shop-cell-additional-info-panel", "sell-item-cell-additional-info-panel");
     ribbon.SetWidth(static_cast<float>(config.Width - 25));
     const auto type = config.PurchaseItem.Type;
-    if (type == PurchaseType::Gold || type == PurchaseType::BeginnerKit)
+    if (type == PurchaseType::Gold || type == PurchaseType::BeginnerKit) {
         ribbon.SetTint(Utils::HexToStyleColor(kRibbonColor));
+        ribbon.AddClass("violet");
+    }
     ribbon.SetClass("slim", config.Height <= kLowCell);
     AddPart<Label>(ribbon, "shop-cell-additional-info-label", "sell-item-cell-additional-info-label")
         .SetText(config.AdditionalText);
