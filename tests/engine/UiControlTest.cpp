@@ -211,6 +211,10 @@ TEST_F(ControlTest, TenThousandRowsShareAFewElements) {
     EXPECT_EQ(list.Scroll().Offset().y, 0);
     EXPECT_TRUE(list.RowAt(2));
     EXPECT_EQ(list.RowAt(3), nullptr);
+    count = 1; // and nobody told the list
+    list.SetHeight(300);
+    panel.Update(0);
+    EXPECT_EQ(list.RowAt(1), nullptr);
 }
 
 TEST_F(ControlTest, AHintAppearsBesideWhatThePointerRestsOn) {

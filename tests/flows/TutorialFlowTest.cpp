@@ -1,11 +1,11 @@
 #include "game/support/Pupil.h"
 
 #include "engine/base/Files.h"
+#include "engine/ui/Button.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/net/Cloud.h"
 #include "game/platform/StoredData.h"
-#include "game/profile/NewGame.h"
 #include "game/tutorial/ui/TutorialSystem.h"
 #include "game/world/Game.h"
 #include "server/GameServer.h"
@@ -124,7 +124,14 @@ TEST_F(TutorialFlow, OlderVersionsExplainABreakOnce) {
 TEST_F(TutorialFlow, ANewGameBeginsWithItAgain) {
     Pupil pupil(*game);
     ASSERT_TRUE(pupil.Learn()) << Pupil::Step();
-    NewGame::Instance()->Start();
+    game->Click("location-btn-base");
+    game->Wait(1);
+    game->Click("menu-screen__settings-btn");
+    game->Wait(1);
+    const auto rows = game->Shown("SettingsScreen").FindAll<engine::Element>("settings-element");
+    game->Click(*rows.at(6)->Find<engine::Button>());
+    game->Wait(0.5);
+    game->Click("accept-button");
     EXPECT_TRUE(game->WaitUntil([&] { return Pupil::Step().starts_with("s01"); })) << Pupil::Step();
     EXPECT_TRUE(pupil.Learn()) << Pupil::Step();
 }

@@ -10,8 +10,8 @@ namespace engine {
 
 ListView::ListView() {
     scroll_ = AddPart<ScrollView>("list-scroll");
-    scroll_->On<ScrolledEvent>({this, "rows"}, [this] { ShowRows(); });
-    scroll_->Viewport().On<GeometryChangedEvent>({this, "rows"}, [this] { ShowRows(); });
+    scroll_->On<ScrolledEvent>({this, "rows"}, [this] { FollowScroll(); });
+    scroll_->Viewport().On<GeometryChangedEvent>({this, "rows"}, [this] { FollowScroll(); });
 }
 
 void ListView::SetRowHeight(float height) {
@@ -45,6 +45,11 @@ void ListView::Rebuild() {
     spare_.clear();
     scroll_->Clear();
     Refresh();
+}
+
+/// The data may have shrunk while nobody looked.
+void ListView::FollowScroll() {
+    count_ && count_() != rowCount_ ? Refresh() : ShowRows();
 }
 
 void ListView::ShowRows() {

@@ -54,6 +54,7 @@ protected:
     void ReadAttributes(const Attributes& attributes) override; // row-height, selection
 
 private:
+    void FollowScroll();
     void ShowRows();
     void MarkSelected();
 
