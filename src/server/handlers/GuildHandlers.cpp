@@ -187,7 +187,8 @@ void Leave(const Request& request) {
     const std::string name = PlayerName(world, playerId);
     TellGuild(world, guildId, "К сожалению сегодня нашу гильдии покинул: " + name);
     AddGuildNews(world, guildId, "Player " + name + " has left the guild");
-    if (const Session* gone = world.FindPlayer(playerId); gone && playerId != request.Player())
+    // Also who leaves by himself: news of the guild may still be on its way to him, and this comes after it.
+    if (const Session* gone = world.FindPlayer(playerId))
         world.Send(*gone, {16, 17});
 }
 
