@@ -48,6 +48,8 @@ GameStartParts::~GameStartParts() = default;
 // link, so it comes before them. The login comes last: with a stored choice it reports the player while it
 // starts, and nobody may miss it.
 void StartGame(engine::Scene& scene, GameStartSettings settings, GameStartParts parts) {
+    if (!settings.host.dataFolder.empty())
+        settings.link.unconfirmedFile = settings.host.dataFolder / "unconfirmed.json";
     scene.Build([&](engine::Scene&) {
         scene.Add<AssetPackage>("AssetPackage");
         scene.Add<AssetsSystem>("AssetsSystem");

@@ -25,8 +25,10 @@ void RememberAnswers(World& world, const MessageName& name, const engine::Json& 
 }
 
 void ForgetOldMessages(World& world) {
-    world.Data().Run("DELETE FROM handled_messages WHERE handled_at < ?",
-                     ToTimestamp(world.UtcNow().AddDays(-kDays)));
+    world.Data().Run(
+        "DELETE FROM handled_messages WHERE handled_at < ? AND sender NOT IN (SELECT sender FROM "
+        "last_runs)",
+        ToTimestamp(world.UtcNow().AddDays(-kDays)));
 }
 
 } // namespace server

@@ -191,6 +191,10 @@ CREATE TABLE IF NOT EXISTS seasonal_scores(
     board TEXT NOT NULL, unique_id TEXT NOT NULL, score INTEGER NOT NULL,
     player_name TEXT NOT NULL, player_avatar TEXT NOT NULL, PRIMARY KEY(board, unique_id));
 
+-- Which run of the game a player entered with last. Only that one may still say what it had left unsaid.
+CREATE TABLE IF NOT EXISTS last_runs(
+    player_id INTEGER PRIMARY KEY REFERENCES players(id) ON DELETE CASCADE, sender TEXT NOT NULL);
+
 -- What clients were answered, by the client's own number for its message: after a broken connection they say
 -- again what may have been lost.
 CREATE TABLE IF NOT EXISTS handled_messages(

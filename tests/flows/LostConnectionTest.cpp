@@ -1,6 +1,8 @@
 #include "flows/ServerFlow.h"
 
+#include "engine/base/Files.h"
 #include "game/economy/BuyingEquipmentSystem.h"
+#include "game/economy/PackGrants.h"
 #include "game/fishing/CaughtFish.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/Guilds.h"
@@ -95,12 +97,10 @@ struct LostConnection : ServerFlow {
 
     std::int64_t Number(const char* sql) { return engine::json::ToInt64(server->Query(sql).at(0).front()); }
 
-    void ExpectTheServerKnowsAll() {
+    void ExpectTheServerKnowsMoneyAndRods() {
         auto& player = EconomyScene::Player();
         EXPECT_EQ(Number("SELECT silver FROM players"), player.Money());
         EXPECT_EQ(Number("SELECT gold FROM players"), static_cast<int>(player.Gold()));
-        EXPECT_EQ(Number("SELECT balance FROM guilds"), donated);
-        EXPECT_EQ(Number("SELECT round(total_weight * 4) FROM player_stat"), caught);
 
         std::set<std::int64_t> rods;
         for (const auto& rod : player.Inventory().Rods)
@@ -109,6 +109,13 @@ struct LostConnection : ServerFlow {
         for (const auto& row : server->Query("SELECT id FROM player_inventories WHERE type = 1"))
             EXPECT_EQ(rods.erase(engine::json::ToInt64(row.front())), 1U) << "a rod too many";
         EXPECT_EQ(rods.size(), 0U) << "rods were lost";
+    }
+
+    void ExpectTheServerKnowsAll() {
+        auto& player = EconomyScene::Player();
+        ExpectTheServerKnowsMoneyAndRods();
+        EXPECT_EQ(Number("SELECT balance FROM guilds"), donated);
+        EXPECT_EQ(Number("SELECT round(total_weight * 4) FROM player_stat"), caught);
 
         std::set<std::int64_t> fishes;
         for (const auto& fish : player.FishCage().Fishes)
@@ -164,6 +171,49 @@ TEST_F(LostConnection, ANewGameStaysNew) {
     StartGame();
     for (const auto& message : server->Log().Received())
         EXPECT_FALSE(message.starts_with("[23,15")) << "the old progress is back";
+}
+
+/// Nothing of it reaches the server, or only the receipts are lost.
+TEST_F(LostConnection, WhatWasBoughtBeforeTheEndIsThereOnce) {
+    for (const auto loss : {FlakyNetwork::State::LosesAll, FlakyNetwork::State::LosesAnswers}) {
+        WaitForServer();
+        const auto rods = EconomyScene::Player().Inventory().Rods.size();
+        const float gold = EconomyScene::Player().Gold();
+        network->Set(loss);
+        PackGrants::GiveStarterKit();
+        Buy();
+        game->Advance();
+        game.reset();
+        network->Cut();
+
+        StartGame(network->Url());
+        WaitForServer();
+        EXPECT_GT(EconomyScene::Player().Gold(), gold);
+        EXPECT_EQ(EconomyScene::Player().Inventory().Rods.size(), rods + 1);
+        ExpectTheServerKnowsMoneyAndRods();
+    }
+}
+
+TEST_F(LostConnection, WhatWasLeftIsOutdatedOnceThePlayerHasPlayedElsewhere) {
+    const auto file = folder.Path() / "unconfirmed.json";
+    network->Set(FlakyNetwork::State::LosesAll);
+    EconomyScene::Player().SetMoney(777);
+    game.reset();
+    network->Cut();
+    const auto left = engine::ReadFile(file);
+    ASSERT_TRUE(left);
+    std::filesystem::remove(file); // as on another device
+    StartGame();
+    EconomyScene::Player().SetMoney(555);
+    WaitForServer();
+    game.reset();
+    EXPECT_FALSE(std::filesystem::exists(file));
+
+    ASSERT_TRUE(engine::WriteFileSafely(file, *left));
+    StartGame();
+    EXPECT_EQ(EconomyScene::Player().Money(), 555);
+    WaitForServer();
+    EXPECT_FALSE(std::filesystem::exists(file));
 }
 
 TEST_F(LostConnection, WhatAFullDiskCannotKeepIsSaidAgainLater) {

@@ -42,4 +42,8 @@ bool SocketIoClient::IsReliable() const {
     return session_->GivesReceipts();
 }
 
+std::string SocketIoClient::Backlog() const {
+    return session_->Backlog();
+}
+
 } // namespace engine

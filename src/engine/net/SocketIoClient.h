@@ -24,8 +24,9 @@ public:
     /// Returns at once. A client starts only once; make a new one for a new session.
     void Start();
 
-    /// Sends what is queued if that is possible at once, then disconnects. Waits for a running callback;
-    /// none runs afterwards. Inside a callback it returns at once and the callback is the last one.
+    /// Sends what is queued and hears the receipts if that is possible at once, then disconnects. Waits for a
+    /// running callback; none runs afterwards. Inside a callback it returns at once and the callback is the
+    /// last one.
     void Stop();
 
     /// `arguments` is the JSON text of an array, as in the event callback. Without a connection the message
@@ -35,6 +36,10 @@ public:
     /// Whether the server says what it has handled: then nothing sent gets lost or counts twice, and nobody
     /// has to ask again after a broken connection.
     [[nodiscard]] bool IsReliable() const;
+
+    /// All that the server hasn't confirmed, as a text for `SocketIoOptions::backlog`. Empty when there is
+    /// nothing, and when the server couldn't tell a repetition from news. For any thread, also after Stop().
+    [[nodiscard]] std::string Backlog() const;
 
 private:
     std::shared_ptr<SocketIoSession> session_; // shared with the thread, which may outlive us a moment

@@ -12,6 +12,9 @@ struct SocketIoOptions {
     std::string url;
     /// JSON object handed to the server at every connection.
     std::string auth = "{}";
+    /// What `SocketIoClient::Backlog` of an earlier client gave: this one speaks in its place, so that the
+    /// server recognises what it has heard already.
+    std::string backlog;
     /// PEM file with certificates to trust besides the system's; may be empty.
     std::string caFile;
 
@@ -37,6 +40,8 @@ struct SocketIoCallbacks {
     std::function<void(const std::string& reason)> disconnected;
     /// `arguments` is the valid JSON text of an array: the server's Emit("data", 7, "x") gives [7,"x"].
     std::function<void(const std::string& name, const std::string& arguments)> event;
+    /// The server has handled all that was sent; only from servers that give receipts.
+    std::function<void()> allConfirmed;
     /// Right before reconnection attempt 1, 2, ...
     std::function<void(int attempt)> reconnecting;
     /// There will be no further attempt: the server doesn't want this client, the address makes no sense, or

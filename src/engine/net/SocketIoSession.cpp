@@ -1,5 +1,6 @@
 #include "engine/net/SocketIoSession.h"
 
+#include "engine/base/Json.h"
 #include "engine/net/SocketIoPacket.h"
 #include "engine/net/WebSocketConnection.h"
 
@@ -22,7 +23,10 @@ constexpr const char* kMalformedMessage = "malformed message from the server";
 using std::chrono::milliseconds;
 
 SocketIoSession::SocketIoSession(SocketIoOptions options, SocketIoCallbacks callbacks)
-    : options_(std::move(options)), callbacks_(std::move(callbacks)), name_(socketio::MakeName()) {}
+    : options_(std::move(options)), callbacks_(std::move(callbacks)), name_(socketio::MakeName()) {
+    if (!options_.backlog.empty())
+        GoOnFrom(options_.backlog);
+}
 
 void SocketIoSession::Run() {
     {
@@ -162,6 +166,7 @@ void SocketIoSession::HandleReceipt(std::string_view payload) {
     const auto receipt = socketio::ParseReceipt(payload);
     if (!receipt)
         return End(kMalformedMessage);
+    bool isAll = false;
     {
         const auto guard = Lock();
         const auto packet = std::find_if(unconfirmed_.begin(), unconfirmed_.end(),
@@ -170,9 +175,12 @@ void SocketIoSession::HandleReceipt(std::string_view payload) {
             return;
         queuedBytes_ -= packet->text.size();
         unconfirmed_.erase(packet);
+        isAll = unconfirmed_.empty() && queue_.empty();
     }
     for (const auto& event : receipt->answers)
         Notify(callbacks_.event, event.name, event.arguments);
+    if (isAll)
+        Notify(callbacks_.allConfirmed);
 }
 
 /// The server does not want this client, so trying again would only annoy it.
@@ -185,9 +193,21 @@ void SocketIoSession::EndForGood(std::string reason) {
 void SocketIoSession::SayGoodbye(WebSocketConnection& socket) {
     while (const auto packet = TakeQueued())
         socket.Send(*packet);
+    AwaitReceipts(socket);
     socket.Finish(kFarewellTimeout);
     while (socket.IsOpen())
         socket.Service();
+}
+
+void SocketIoSession::AwaitReceipts(WebSocketConnection& socket) {
+    const auto end = std::chrono::steady_clock::now() + kFarewellTimeout;
+    socket.LimitSilence(kFarewellTimeout);
+    while (socket.IsOpen() && !endReason_ && HasUnconfirmed() && std::chrono::steady_clock::now() < end) {
+        socket.Service();
+        for (const std::string& message : socket.TakeMessages())
+            if (!endReason_)
+                HandleMessage(socket, message);
+    }
 }
 
 bool SocketIoSession::Enqueue(std::string packet) {
@@ -263,6 +283,42 @@ void SocketIoSession::SetGreetings(std::optional<std::size_t> greetings) {
 bool SocketIoSession::GivesReceipts() {
     const auto guard = Lock();
     return givesReceipts_;
+}
+
+bool SocketIoSession::HasUnconfirmed() {
+    const auto guard = Lock();
+    return !unconfirmed_.empty();
+}
+
+std::string SocketIoSession::Backlog() {
+    const auto guard = Lock();
+    Json messages = Json::array();
+    for (const auto* packets : {&unconfirmed_, &queue_})
+        for (const Packet& packet : *packets)
+            if (packet.number != 0)
+                messages.push_back({packet.number, packet.text});
+    if (!givesReceipts_ || messages.empty())
+        return {};
+    return json::Print({{"sender", name_}, {"messages", std::move(messages)}});
+}
+
+/// The text comes from a file: what makes no sense in it is left out.
+void SocketIoSession::GoOnFrom(const std::string& backlog) {
+    const auto fields = json::Parse(backlog);
+    if (!fields)
+        return;
+    if (std::string sender = json::ToText(json::At(*fields, "sender")); !sender.empty())
+        name_ = std::move(sender);
+    for (const Json& message : json::At(*fields, "messages")) {
+        const std::int64_t number = json::ToInt64(json::At(message, std::size_t{0}));
+        std::string text = json::ToText(json::At(message, std::size_t{1}));
+        if (number <= static_cast<std::int64_t>(lastNumber_) || !text.starts_with("42[") ||
+            !socketio::ParseEvent(std::string_view(text).substr(2)))
+            continue;
+        lastNumber_ = static_cast<std::uint64_t>(number);
+        queuedBytes_ += text.size();
+        queue_.push_back({std::move(text), lastNumber_});
+    }
 }
 
 bool SocketIoSession::IsStopping() {

@@ -28,6 +28,7 @@ public:
     std::unique_lock<std::mutex> Lock() { return std::unique_lock(mutex_); }
     bool Enqueue(std::string packet);
     bool GivesReceipts();
+    std::string Backlog();
     void RequestStop();
     /// True: the thread is through. False: it waits for the name resolver, which nothing can interrupt; it
     /// will run no more callbacks.
@@ -52,6 +53,9 @@ private:
     void End(std::string reason) { endReason_ = std::move(reason); }
     void EndForGood(std::string reason);
     void SayGoodbye(WebSocketConnection& socket);
+    void AwaitReceipts(WebSocketConnection& socket);
+    void GoOnFrom(const std::string& backlog);
+    bool HasUnconfirmed();
 
     void SetPhase(Phase phase, WebSocketConnection* socket);
     void SetGreetings(std::optional<std::size_t> greetings);
@@ -74,7 +78,7 @@ private:
     bool accepted_ = false;
     bool mayReconnect_ = true;
     std::optional<std::string> endReason_; // set when a message makes the client end the connection
-    const std::string name_;               // tells this session from all others, over all its connections
+    std::string name_; // tells this session from all others, over all its connections; never changes
 
     std::mutex mutex_; // guards all below
     std::condition_variable changed_;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/net/IClient.h"
+#include "game/net/UnconfirmedMessages.h"
 
 #include <memory>
 
@@ -16,7 +17,8 @@ class NetworkManager;
 /// takes, and reports to the server link. Made by `NetworkManager`; main thread.
 class DefaultClient : public IClient {
 public:
-    explicit DefaultClient(NetworkManager& link);
+    /// The file keeps what the server hasn't confirmed when the game ends.
+    DefaultClient(NetworkManager& link, std::filesystem::path unconfirmedFile);
     ~DefaultClient() override;
 
     void Connect(const std::string& url) override;
@@ -25,8 +27,18 @@ public:
     [[nodiscard]] bool IsReliable() const override;
 
 private:
+    void MakeSocket(const std::string& url);
+    void SayTheRest(const std::string& url, std::string backlog, engine::Json greeting);
+    void EnterAfterTheRest();
+    void StoreUnconfirmed();
+
     NetworkManager& link_;
+    UnconfirmedMessages unconfirmed_; // the socket's thread uses it, and the main thread before and after
+    bool isFileInUse_ = false;        // likewise
     std::unique_ptr<engine::SocketIoClient> socket_;
+    /// Says what the last run of the game had left, before `socket_` starts.
+    std::unique_ptr<engine::SocketIoClient> earlier_;
+    int earlierConnections_ = 0;
     bool isConnecting_ = false; // stays true: one client connects once
 };
 

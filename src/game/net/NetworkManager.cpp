@@ -63,7 +63,8 @@ void NetworkManager::Created() {
 
 void NetworkManager::Started() {
     OnCloudInitialized();
-    client_ = makeClient_ ? makeClient_(*this) : std::make_unique<DefaultClient>(*this);
+    client_ =
+        makeClient_ ? makeClient_(*this) : std::make_unique<DefaultClient>(*this, settings_.unconfirmedFile);
     if (auto* user = OrvexSDK::User())
         connections_ += user->OnDataHandler.Connect([this] {
             isUserGetted_ = true;

@@ -6,6 +6,7 @@
 #include "engine/scene/Component.h"
 #include "game/Namespaces.h"
 
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <mutex>
@@ -37,6 +38,8 @@ public:
         bool isLocalServer = false;
         std::string address;
         std::string clientVersion;
+        /// Keeps what the server hasn't confirmed when the game ends; without a name nothing is kept.
+        std::filesystem::path unconfirmedFile;
     };
     using ClientFactory = std::function<std::unique_ptr<IClient>(NetworkManager&)>;
 

@@ -75,6 +75,7 @@ void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
     }
     world.Data().Run("UPDATE players SET last_entrance = ? WHERE id = ?", ToTimestamp(world.UtcNow()),
                      playerId);
+    world.Data().Run("INSERT OR REPLACE INTO last_runs VALUES(?, ?)", playerId, request.Sender.sender);
     RenewGuildTasks(world, playerId);
 
     request.AnswerCloud(2, FullLoad(world, playerId));
@@ -93,6 +94,18 @@ void MakeFirstPlayerStaff(World& world, std::int64_t playerId) {
         world.Data().Run("UPDATE players SET staff_role = 'moderator' WHERE id = ?", playerId);
 }
 
+/// An earlier run of the game ended without a connection, and the next one says now what it had left. If the
+/// player has played elsewhere since, that is outdated: nobody enters, so nothing of it counts.
+void HearTheRest(Request& request, std::int64_t playerId) {
+    const std::string& sender = request.Sender.sender;
+    if (playerId == 0 || sender.empty() ||
+        request.Data().Value("SELECT sender FROM last_runs WHERE player_id = ?", playerId) != sender)
+        return;
+    if (Session* other = request.Game.FindPlayer(playerId); other && other != &request.Sender)
+        other->isOver = true; // the run's last connection, whose end nobody has noticed
+    request.Sender.playerId = playerId;
+}
+
 } // namespace
 
 void Enter(Request& request) {
@@ -101,6 +114,8 @@ void Enter(Request& request) {
         return engine::Log::Warning("server: somebody wants to enter without an identity");
 
     std::int64_t playerId = FindPlayerId(request.Game, user);
+    if (request.Flag(8))
+        return HearTheRest(request, playerId);
     const bool isFirstVisit = playerId == 0;
     if (isFirstVisit) {
         const bool hasPlayedBefore = request.Flag(5);
