@@ -33,11 +33,12 @@ public:
     }
     void SendRaw(const std::string& arguments) { client_.Emit("data", arguments); }
 
-    /// The next unread message that begins so; earlier ones stay unread. Throws when none comes.
+    /// The next unread message that begins so; earlier ones stay unread. Throws when none comes. Waits longer
+    /// than a client whose attempt to connect got stuck: that tries again after 20 s.
     engine::Json WaitFor(const std::string& beginning) {
         std::unique_lock lock(mutex_);
         std::deque<std::string>::iterator found;
-        const bool hasCome = changed_.wait_for(lock, std::chrono::seconds(10), [&] {
+        const bool hasCome = changed_.wait_for(lock, std::chrono::seconds(30), [&] {
             found = std::find_if(unread_.begin(), unread_.end(),
                                  [&](const std::string& message) { return message.starts_with(beginning); });
             return found != unread_.end();
