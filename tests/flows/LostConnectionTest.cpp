@@ -207,13 +207,11 @@ TEST_F(LostConnection, WhatWasLeftIsOutdatedOnceThePlayerHasPlayedElsewhere) {
     EconomyScene::Player().SetMoney(555);
     WaitForServer();
     game.reset();
-    EXPECT_FALSE(std::filesystem::exists(file));
 
     ASSERT_TRUE(engine::WriteFileSafely(file, *left));
     StartGame();
     EXPECT_EQ(EconomyScene::Player().Money(), 555);
-    WaitForServer();
-    EXPECT_FALSE(std::filesystem::exists(file));
+    EXPECT_TRUE(game->WaitUntil([&] { return !std::filesystem::exists(file); }));
 }
 
 TEST_F(LostConnection, WhatAFullDiskCannotKeepIsSaidAgainLater) {

@@ -54,14 +54,13 @@ TEST_F(RewardFlow, ThePrizeOfTheSeasonalContestIsPaidOnce) {
     Enter();
     OrvexSDK::SharpLeaderboard()->SharpSetLeaderboardScore(TableNames::ReelmoorHalloween, 37,
                                                            PHPLinks::SetLeaderBoard());
-    auto& event = *HalloweenSystem::Instance();
     const auto isRanked = [&] {
-        event.RequestStandings();
+        HalloweenSystem::Instance()->RequestStandings();
         screens->WaitUntil([] { return !OrvexSDK::User()->Rank.empty(); }, std::chrono::seconds(1));
-        return event.GetPrizeValue() == 250;
+        return HalloweenSystem::Instance()->GetPrizeValue() == 250;
     };
     ASSERT_TRUE(screens->WaitUntil(isRanked));
-    EXPECT_TRUE(event.TakePrize());
+    EXPECT_TRUE(HalloweenSystem::Instance()->TakePrize());
     EXPECT_EQ(LocalPlayer().Gold(), 250);
     EXPECT_TRUE(screens->WaitUntil(
         [this] { return server->Query("SELECT gold FROM players").at(0).at("gold") == 250; }));
@@ -69,7 +68,7 @@ TEST_F(RewardFlow, ThePrizeOfTheSeasonalContestIsPaidOnce) {
 
     Enter();
     ASSERT_TRUE(screens->WaitUntil(isRanked));
-    EXPECT_FALSE(event.TakePrize());
+    EXPECT_FALSE(HalloweenSystem::Instance()->TakePrize());
 }
 
 } // namespace
