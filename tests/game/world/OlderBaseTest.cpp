@@ -57,11 +57,13 @@ TEST(OlderBase, ShowsTheNewsOnOnePageNewestFirst) {
         settings.platform.WebHost = "https://example.org";
         settings.host.web = [](const engine::HttpRequest& request, const auto& answer) {
             const bool isNews = request.url == "https://example.org/static/newsEn.json";
-            answer({.status = 200,
-                    .error = {},
-                    .body = isNews
-                                ? R"([{"title":"Old","description":"a"},{"title":"New","description":"b"}])"
-                                : ""});
+            answer(
+                {.status = 200,
+                 .error = {},
+                 .body =
+                     isNews
+                         ? R"([{"id":"1","title":"Old","description":"a"},{"id":"2","title":"New","description":"b"}])"
+                         : ""});
         };
     };
     ScreenScene game(MakeFullLoad(), {1280, 720}, std::move(options));

@@ -1,7 +1,6 @@
 #include "game/social/ui/ChatView.h"
 
 #include "engine/base/Text.h"
-#include "engine/storage/Preferences.h"
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/Panel.h"
 #include "game/core/NotificationSystem.h"
@@ -10,6 +9,7 @@
 #include "game/guild/GuildSystem.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/PlatformHost.h"
+#include "game/profile/SettingsSystem.h"
 #include "game/profile/ui/ProfileWindow.h"
 #include "game/social/ChatSystem.h"
 #include "game/social/ModerationSystem.h"
@@ -30,13 +30,10 @@ namespace game {
 namespace {
 
 constexpr double kFade = 0.05;
-constexpr int kDefaultFontSize = 20;
 constexpr double kMenuReturns = 0.1;
 
 int StoredFontSize() {
-    const auto* platform = OrvexSDK::Instance();
-    const auto* preferences = platform ? platform->Host().preferences.get() : nullptr;
-    return preferences ? preferences->GetInt("ChatSize", kDefaultFontSize) : kDefaultFontSize;
+    return SettingsSystem::Get(SettingsSystem::kChatSize);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/ui/TextField.h"
 #include "game/ui/framework/OlderWindow.h"
 
@@ -17,10 +18,10 @@ protected:
     void Refresh() override;
 
 private:
-    void ShowNews(const std::string& list);
+    void ShowNews();
 
     engine::Ref<engine::TextField> text{this, "news-textfield"};
-    std::shared_ptr<bool> isAlive_ = std::make_shared<bool>(true);
+    engine::Connection loaded_;
 };
 
 } // namespace game
