@@ -40,12 +40,19 @@ void TellGuildChat(World& world, const Session& session) {
     if (guildId == 0)
         return;
     world.Send(session, {{"type", 16}, {"command", 22}, {"messages", ChatLines(world, GuildKey(guildId))}});
+    TellMembersOnline(world, guildId);
+}
+
+void TellMembersOnline(World& world, std::int64_t guildId) {
+    if (guildId == 0)
+        return;
+    const auto isMember = [&](const Session& session) { return GuildOf(world, session.playerId) == guildId; };
     engine::Json members = engine::Json::array();
-    world.ForEachPlayer([&](const Session& other) {
-        if (GuildOf(world, other.playerId) == guildId)
-            members.push_back(PlayerEntry(world, other.playerId));
+    world.ForEachPlayer([&](const Session& session) {
+        if (isMember(session))
+            members.push_back(PlayerEntry(world, session.playerId));
     });
-    world.Send(session, {16, 23, members});
+    world.SendWhere(isMember, {16, 23, members});
 }
 
 } // namespace server

@@ -13,7 +13,8 @@ engine::Json ChatLines(World& world, const std::string& place);
 /// A sentence of the server's own for all members of a guild who are here, and for its history.
 void TellGuild(World& world, std::int64_t guildId, const std::string& notice);
 
-/// The guild's history and who of it is here, for one member.
+/// The guild's history for a member who comes, and for all of them who is here now.
 void TellGuildChat(World& world, const Session& session);
+void TellMembersOnline(World& world, std::int64_t guildId);
 
 } // namespace server

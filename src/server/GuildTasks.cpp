@@ -108,7 +108,8 @@ void SetGuildTask(Request& request) {
         data.Run("UPDATE player_guild_daily_tasks SET task_type = ?, difficulty = ?, target_name = ?, "
                  "fish_name = ?, "
                  "weight = ?, count = ?, reward = ?, current_value = ?, is_completed = ?" +
-                     slotCondition,
+                     slotCondition +
+                     " AND task_type = " + std::to_string(Empty), // what is taken stays until the next day
                  isEmpty ? static_cast<std::int64_t>(Empty) : kind, stars - 1, request.Text(5, kLongestName),
                  request.Text(6, kLongestName), request.Real(7), request.Number(8), stars * kPointsPerStar,
                  request.Real(10), request.Flag(11), request.Player(), request.Number(12));

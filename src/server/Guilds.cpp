@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "server/ChatLog.h"
 #include "server/GuildTasks.h"
+#include "server/Players.h"
 #include "server/Request.h"
 
 #include <utility>
@@ -104,14 +105,20 @@ void TellMembers(World& world, std::int64_t guildId) {
                         {16, 4, GuildObject(world, guildId)});
 }
 
-void EndMembership(World& world, std::int64_t playerId) {
+void LeaveGuild(World& world, std::int64_t playerId) {
     const std::int64_t guildId = GuildOf(world, playerId);
+    if (guildId == 0)
+        return;
     world.Data().Run("DELETE FROM guild_members WHERE player_id = ?", playerId);
     world.Data().Run(
         "UPDATE guild_members SET role = 0 WHERE player_id = (SELECT player_id FROM guild_members WHERE "
         "guild_id = ?1 ORDER BY role, points DESC, player_id LIMIT 1)",
         guildId);
     world.Data().Run("DELETE FROM guilds WHERE id NOT IN (SELECT guild_id FROM guild_members)");
+    const std::string name = PlayerName(world, playerId);
+    TellGuild(world, guildId, "К сожалению сегодня нашу гильдии покинул: " + name);
+    AddGuildNews(world, guildId, "Player " + name + " has left the guild");
+    TellMembersOnline(world, guildId);
 }
 
 } // namespace server

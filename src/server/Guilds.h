@@ -32,7 +32,8 @@ void TellOwnGuild(World& world, std::int64_t playerId);
 /// The same for all its members who are here, after something has changed.
 void TellMembers(World& world, std::int64_t guildId);
 
-/// Who stands next leads a guild that has lost its creator; the last member takes the guild along.
-void EndMembership(World& world, std::int64_t playerId);
+/// Who stands next leads a guild that has lost its creator; the last member takes the guild along. Those who
+/// stay read it in their chat and their news.
+void LeaveGuild(World& world, std::int64_t playerId);
 
 } // namespace server

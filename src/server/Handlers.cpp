@@ -4,6 +4,8 @@
 #include "engine/base/MainQueue.h"
 #include "game/net/Cloud.h"
 #include "game/net/PacketTypes.h"
+#include "server/ChatLog.h"
+#include "server/Guilds.h"
 #include "server/Places.h"
 #include "server/handlers/Subjects.h"
 
@@ -141,6 +143,7 @@ void HandleClosed(World& world, ConnectionId connection) {
     engine::RunGuarded("a client's end", [&] {
         TellPlayersOnline(world);
         TellWhoIsHere(world, session);
+        TellMembersOnline(world, GuildOf(world, session.playerId));
     });
 }
 

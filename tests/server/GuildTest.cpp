@@ -74,8 +74,9 @@ TEST_F(ServerGuildTest, MembersComeGiveAndGo) {
 
 TEST_F(ServerGuildTest, OutlivesACreatorWhoStartsAnew) {
     JoinBob();
+    bob.Forget();
     ann.AskCloud({23, 14}, 14);
-    const Json players = OwnGuild(bob).at("players");
+    const Json players = bob.WaitFor("[16,4,").at(2).at("players"); // told without asking
     ASSERT_EQ(players.size(), 1);
     EXPECT_EQ(players.at(0).at("role"), 0);
 }
@@ -128,6 +129,39 @@ TEST_F(ServerGuildTest, DailyTasksEarnPointsOnce) {
     const TestPlayer tomorrow(server, "Ann");
     EXPECT_EQ(tomorrow.Record.at("pInfo").at("player_guild_daily_tasks").at(0).at("task_type"), 1);
     EXPECT_EQ(tomorrow.Record.at("server_daily_tasks").size(), 9);
+}
+
+/// Who plays through midnight keeps the day's tasks, even if the connection breaks: the game goes on with
+/// them.
+TEST_F(ServerGuildTest, TasksLastAsLongAsTheRunOfTheGame) {
+    ann.Send({23, 18, 3, 2, 1, "", "", 0.0, 5, 100, 0.0, false, 0});
+    ann.Send({23, 18, 3, 3, 1, "Щука", "", 0.0, 1, 100, 0.0, false, 0}); // the slot isn't free
+    ann.Sync();
+    server.AdvanceTime(engine::FromSeconds(86400));
+    server.DropConnections();
+    ann.Send({23, 1, 8, "id of Ann", "Ann", false, "", "1.3.6"});
+    ann.Send({23, 18, 3, 0, 5.0, true});
+    EXPECT_EQ(OwnGuild(ann).at("info").at(0).at("points"), 100);
+}
+
+TEST_F(ServerGuildTest, MembersKnowWhoIsHere) {
+    const auto isTold = [&](std::size_t members) {
+        for (int i = 0; i < 5; ++i)
+            if (ann.WaitFor("[16,23,").at(2).size() == members)
+                return true;
+        return false;
+    };
+    EXPECT_TRUE(isTold(1)); // since the founding
+    {
+        TestPlayer cara{server, "Cara"};
+        cara.AskCloud({23, 20, 6, 0, guild}, 20);
+        EXPECT_TRUE(isTold(2));
+    }
+    EXPECT_TRUE(isTold(1));
+    const TestPlayer again{server, "Cara"};
+    EXPECT_TRUE(isTold(2));
+    ann.Send({23, 20, 6, 1, guild, again.Id(), "Cara"});
+    EXPECT_TRUE(isTold(1));
 }
 
 TEST_F(ServerGuildTest, TheBestGuildOfAWeekOwnsTheSpot) {

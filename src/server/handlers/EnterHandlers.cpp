@@ -75,8 +75,12 @@ void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
     }
     world.Data().Run("UPDATE players SET last_entrance = ? WHERE id = ?", ToTimestamp(world.UtcNow()),
                      playerId);
-    world.Data().Run("INSERT OR REPLACE INTO last_runs VALUES(?, ?)", playerId, request.Sender.sender);
-    RenewGuildTasks(world, playerId);
+    // The same run of the game goes on with the tasks that it has.
+    const std::string& sender = request.Sender.sender;
+    if (sender.empty() ||
+        world.Data().Value("SELECT sender FROM last_runs WHERE player_id = ?", playerId) != sender)
+        RenewGuildTasks(world, playerId);
+    world.Data().Run("INSERT OR REPLACE INTO last_runs VALUES(?, ?)", playerId, sender);
 
     request.AnswerCloud(2, FullLoad(world, playerId));
     request.Answer(WelcomeAt(world, playerId, isFirstVisit));
@@ -146,7 +150,9 @@ void UploadOldSave(Request& request) {
 }
 
 void DeletePlayer(Request& request) {
-    EndMembership(request.Game, request.Player());
+    const std::int64_t guildId = GuildOf(request.Game, request.Player());
+    LeaveGuild(request.Game, request.Player());
+    TellMembers(request.Game, guildId);
     request.Data().Run("DELETE FROM players WHERE id = ?", request.Player());
     request.Sender.playerId = 0;
     request.Sender.startsAfresh = true;

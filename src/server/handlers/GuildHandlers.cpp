@@ -79,6 +79,7 @@ void CreateGuild(const Request& request) {
                            NameKey(name), request.Text(5, kLongestDescription));
         guildId = request.Data().LastId();
         AddMember(request, guildId, kCreator);
+        TellGuildChat(request.Game, request.Sender);
     }
     request.AnswerCloud(20, {{"GuildCloudTypes", static_cast<int>(Kind::Guild)},
                              {"CRUDType", static_cast<int>(CRUDType::Create)},
@@ -183,10 +184,7 @@ void Leave(const Request& request) {
     const bool isOwnGuild = guildId != 0 && guildId == GuildOf(world, request.Player());
     if (!isOwnGuild || (playerId != request.Player() && RoleOf(request) != kCreator && !IsDeveloper(request)))
         return;
-    EndMembership(world, playerId);
-    const std::string name = PlayerName(world, playerId);
-    TellGuild(world, guildId, "К сожалению сегодня нашу гильдии покинул: " + name);
-    AddGuildNews(world, guildId, "Player " + name + " has left the guild");
+    LeaveGuild(world, playerId);
     // Also who leaves by himself: news of the guild may still be on its way to him, and this comes after it.
     if (const Session* gone = world.FindPlayer(playerId))
         world.Send(*gone, {16, 17});
