@@ -57,6 +57,9 @@ void ChatSystem::Started() {
         if (currentChat_ != ChatType::Guild)
             OnUpdatePlayerList();
     });
+    auto& guilds = *GuildSystem::Instance();
+    connections_ += guilds.OnMessagesReceived.Connect([this] { OnChatUpdate(ChatType::Guild); });
+    connections_ += guilds.OnOnlinePlayersReceived.Connect([this] { OnUpdatePlayerList(); });
     auto& game = *Game::Instance();
     connections_ += game.OnLocationEntered.Connect([this](const auto&) { ClearMessages(); });
     connections_ += game.OnGuildNews.Connect(

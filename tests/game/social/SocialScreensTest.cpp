@@ -4,6 +4,7 @@
 #include "game/net/Cloud.h"
 #include "game/social/ChatSystem.h"
 #include "game/social/Mails.h"
+#include "game/support/GuildRecords.h"
 #include "game/support/ScreenScene.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/world/LocalPlayer.h"
@@ -147,6 +148,35 @@ TEST(ChatAtTheWater, ShowsTheNewestLineUntilItIsOpened) {
     EXPECT_FALSE(game.IsShown("chat-new-message-label"));
     game.Click("location-btn-base");
     EXPECT_FALSE(ChatSystem::Instance()->IsActive);
+}
+
+/// At the base and at the water.
+TEST(ChatScreens, FollowTheGuild) {
+    const auto play = [](ScreenScene& game, const char* players) {
+        game.Click("chat-btn-artel");
+        game.Receive({{"type", 16}, {"command", 22}, {"messages", {"Bob: first", "Bob: second"}}});
+        game.Receive({16, 23, {{{"name", "Bob"}, {"uniqueId", "58"}}}});
+        EXPECT_TRUE(dynamic_cast<engine::ListView&>(game.Shown(players)).RowAt(0)) << players;
+        const auto reads = [&](const char* text) {
+            return game.Panel().Root().VisitBelow([&](engine::Element& element) {
+                const auto* label = dynamic_cast<engine::Label*>(&element);
+                return label && label->IsShown() && label->Text().find(text) != std::string::npos;
+            });
+        };
+        EXPECT_TRUE(reads("second"));
+        game.Receive({16, 17}); // removed: nobody there would hear what is typed
+        EXPECT_FALSE(reads("second"));
+        EXPECT_FALSE(game.IsShown("chat-btn-artel"));
+    };
+    ScreenScene game;
+    game.Receive(OwnGuildAnswer(MakeGuild()));
+    game.Click("menu-screen__chat-btn");
+    play(game, "players-list");
+    game.Click("popup-close-button");
+    game.GoFishing();
+    game.Receive(OwnGuildAnswer(MakeGuild()));
+    game.Click("chat-button");
+    play(game, "player-list");
 }
 
 } // namespace

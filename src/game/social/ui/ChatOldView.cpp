@@ -47,6 +47,10 @@ void ChatOldView::Created(const WindowSet& others) {
     connections_ += chat.OnUpdatePlayerList.Connect([this] { UpdatePlayerList(); });
     connections_ += chat.OnChatNewMessageLabel.Connect(
         [this](const std::string& line) { newMessageLabel->SetText(ChatLine::OnDark(line)); });
+    connections_ += GuildSystem::Instance()->OnMembershipChanged.Connect([this] {
+        if (Window()->IsVisible())
+            ShowChannels();
+    });
     connections_ += Game::Instance()->OnReturnedToBase.Connect([this] { HideChat(); });
 }
 
@@ -89,9 +93,14 @@ void ChatOldView::OpenChat() {
     chat.IsActive = true;
     SetNewMessageShown(false);
     FishingSystem::ReachGoal("ChatOpened");
+    ShowChannels();
+}
+
+void ChatOldView::ShowChannels() {
     tabs_.ShowAvailable();
-    const bool isGuildGone = chat.CurrentChat() == ChatType::Guild && !GuildSystem::IsPlayerInGuild();
-    ChooseChat(isGuildGone ? ChatType::Location : chat.CurrentChat());
+    const ChatType channel = ChatSystem::Instance()->CurrentChat();
+    const bool isGuildGone = channel == ChatType::Guild && !GuildSystem::IsPlayerInGuild();
+    ChooseChat(isGuildGone ? ChatType::Location : channel);
 }
 
 void ChatOldView::HideChat() {

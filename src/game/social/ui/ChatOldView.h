@@ -34,6 +34,7 @@ public:
 
 private:
     void OnChatButtonClicked();
+    void ShowChannels();
     void ChooseChat(ChatType channel);
     void SwapChat();
     void UpdateChat();

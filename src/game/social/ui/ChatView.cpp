@@ -85,6 +85,7 @@ void ChatView::Created() {
     auto& chat = *ChatSystem::Instance();
     connections_ += chat.OnChatUpdate.Connect([this](ChatType channel) { UpdateChatMessages(channel); });
     connections_ += chat.OnUpdatePlayerList.Connect([this] { RefreshPlayerList(); });
+    connections_ += GuildSystem::Instance()->OnMembershipChanged.Connect([this] { FollowGuild(); });
 }
 
 /// Where the player was last, if it is still there.
@@ -94,6 +95,15 @@ ChatType ChatView::OpeningChannel() {
         (last == ChatType::Guild && GuildSystem::IsPlayerInGuild()))
         return last;
     return Game::Instance()->IsFishing() ? ChatType::Location : ChatType::Base;
+}
+
+/// Who has left the guild isn't heard there any more.
+void ChatView::FollowGuild() {
+    if (IsHidden())
+        return;
+    tabs_.ShowAvailable();
+    if (currentChat_ == ChatType::Guild && !GuildSystem::IsPlayerInGuild())
+        SwitchChat(OpeningChannel());
 }
 
 void ChatView::Show() {

@@ -40,6 +40,7 @@ private:
     void RegisterActions();
     void UpdateChatMessages(ChatType channel);
     void RefreshPlayerList();
+    void FollowGuild();
     void SendMessage();
     void SendPlusToChat();
     void ShowActionsPanel(const PlayerLoc& player, engine::Vec2 place);
