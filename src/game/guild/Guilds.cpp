@@ -62,6 +62,14 @@ void HandleOwnGuild(GuildSystem& system, const Json& data) {
     system.OnPlayerGuildInfoReceived();
 }
 
+void HandleOtherGuild(const GuildSystem& system, const Json& data) {
+    if (At(At(At(data, "info"), 0), "id").is_null())
+        return Guilds::GetGuildLeaderBoard(); // it is gone, and the ranking doesn't know yet
+    game::Guild guild;
+    guild.GetData(data);
+    system.OnAnotherGuildInfoReceived(guild);
+}
+
 } // namespace
 
 void Guilds::DataHandler(const Json& data) {
@@ -79,12 +87,7 @@ void Guilds::DataHandler(const Json& data) {
             HandleOwnGuild(system, data);
         return;
     case GuildsCloudTypes::AnotherGuild:
-        if (const Json& guildData = At(data, "Data"); guildData.is_object()) {
-            game::Guild guild;
-            guild.GetData(guildData);
-            system.OnAnotherGuildInfoReceived(guild);
-        }
-        return;
+        return HandleOtherGuild(system, At(data, "Data"));
     default:
         return; // donations, members and upgrades are answered by the guild's own messages
     }

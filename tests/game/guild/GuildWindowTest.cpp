@@ -184,6 +184,67 @@ TEST_F(GuildWindow, ShowsWhatOthersWroteAsItStands) {
     }
 }
 
+/// A window that covers it, such as the shop or a profile, must not leave old things behind.
+TEST_F(GuildWindow, IsUpToDateWhenAnotherWindowGivesWay) {
+    JoinAndOpen();
+    Saved().ActiveTasks[1] = {};
+    OpenPage(1);
+    const std::string locked = game.Text("guild-task-active-task-2/gccp-at-select-task");
+    game.Click("guild-task-active-task-2");
+    game.Wait(1);
+    Saved().IsVIP = true;
+    game.Click("BankShopScreen/back-btn");
+    EXPECT_NE(game.Text("guild-task-active-task-2/gccp-at-select-task"), locked);
+
+    UIManager::Instance()->FindView("BankShopScreen")->Show();
+    UIManager::Instance()->SetModalView(UIManager::Instance()->FindView("BankShopScreen"));
+    game.Wait(1);
+    game.Receive(engine::Json::array({16, 17}));
+    game.Click("BankShopScreen/back-btn");
+    EXPECT_TRUE(game.IsShown("guild-not-guild-panel"));
+}
+
+TEST_F(GuildWindow, TheCardOfTheOwnGuildFollowsIt) {
+    JoinAndOpen();
+    game.Receive(CardAnswer(MakeGuild()));
+    ASSERT_TRUE(game.IsShown("guild-guild-info-leave-btn"));
+    game.Receive(engine::Json::array({16, 4, MakeGuild(3)}));
+    EXPECT_NE(game.Text("guild-guild-info-stats-text").find("3/20"), std::string::npos);
+    game.Click("guild-guild-info-leave-btn");
+    game.Click("guild-leave-confirmation-yes");
+    EXPECT_TRUE(game.IsShown("guild-not-guild-panel"));
+}
+
+TEST_F(GuildWindow, AGuildThatIsGoneHasNoCard) {
+    JoinAndOpen();
+    OpenPage(2);
+    game.server.sent.clear();
+    game.Receive(CardAnswer({{"info", engine::Json::array()}, {"players", engine::Json::array()}}));
+    EXPECT_FALSE(game.IsShown("guild-guild-info-panel"));
+    EXPECT_EQ(game.server.Count("[23,20,0,2]"), 1) << "the ranking is out of date";
+}
+
+/// In a busy guild news comes with every fish.
+TEST_F(GuildWindow, NewsDoesNotTakeAChoiceOutOfTheCreatorsHands) {
+    JoinAndOpen();
+    OpenPage(3);
+    auto& list = Input<engine::ListView>("gccp-group-users-listview");
+    auto& role = *list.RowAt(2)->Find<engine::DropDown>();
+    role.Open();
+    game.Receive(engine::Json::array({16, 4, MakeGuild()}));
+    EXPECT_TRUE(role.IsOpen());
+    engine::Json guild = MakeGuild();
+    guild["players"].erase(1); // another member stands in this row now
+    game.Receive(engine::Json::array({16, 4, guild}));
+    EXPECT_FALSE(role.IsOpen());
+
+    OpenPage(1);
+    game.Click("guild-task-active-task-1");
+    const auto* card = &game.Shown("scrollContainer").Child(0);
+    game.Receive(engine::Json::array({16, 4, MakeGuild()}));
+    EXPECT_EQ(&game.Shown("scrollContainer").Child(0), card) << "a click on it would be lost";
+}
+
 TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
     const auto invite = [this](int guild) {
         game.Receive(engine::Json::array({16, 18, guild, "Pikes", "<b>Bob"}));
@@ -193,7 +254,7 @@ TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
     invite(5);
     ASSERT_TRUE(game.IsShown("g-invite-yes"));
     EXPECT_FALSE(game.IsShown("menu-big-buttons"));
-    game.Click("g-invite-yes");
+    game.Click("g-invite-yes", 2);
     EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
     game.Wait(1);
     EXPECT_FALSE(game.IsShown("menu-screen"));
@@ -205,6 +266,29 @@ TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
     game.Wait(6);
     invite(7);
     EXPECT_FALSE(game.IsShown("g-invite-yes"));
+}
+
+TEST_F(GuildWindow, OlderInterfaceAsksBeforeAGuildIsLeftForAnother) {
+    game.GoFishing();
+    GameScene::UseOlderWindows();
+    game.Receive(OwnGuildAnswer(MakeGuild()));
+    game.server.sent.clear();
+    const auto invite = [this] {
+        game.Receive(engine::Json::array({16, 18, 5, "Pikes", "Bob"}));
+        game.Wait(0.5);
+        game.Click("g-invite-yes");
+        game.Wait(1);
+    };
+    invite();
+    EXPECT_EQ(game.server.Count("[23,20,6,"), 0);
+    game.Click("g-invite-no");
+    EXPECT_TRUE(LocalPlayer().IsInGuild());
+    game.Wait(5);
+    invite();
+    game.Click("g-invite-yes");
+    game.Wait(4);
+    EXPECT_EQ(game.server.Count("[23,20,6,1,9,57,"), 1);
+    EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
 }
 
 } // namespace

@@ -16,22 +16,29 @@ GuildGroupMemberElement::GuildGroupMemberElement()
 }
 
 void GuildGroupMemberElement::Bind(const std::shared_ptr<GuildMembership>& member, bool canChangeRole) {
+    const bool isBeingChanged = canChangeRole && playerRole_.IsOpen() && guildMembership_ &&
+                                guildMembership_->PlayerId == member->PlayerId;
     guildMembership_ = member;
     Show(*member, member->PlayerLevel);
+    playerPoints_.SetText(std::to_string(member->GuildPoints));
+    playerDonate_.SetText(std::to_string(member->DonateGold));
+    playerLastEnteredData_.SetText(Utils::GetDateTime(member->LastEntrance));
+    if (!isBeingChanged)
+        ShowRole(canChangeRole);
+}
+
+void GuildGroupMemberElement::ShowRole(bool canChangeRole) {
     const auto& roles = GuildSystem::Instance()->TranslatedRoles;
     // Silently, and only the creator may see the entry that removes: merely looking must not do it.
     if (canChangeRole) {
         playerRole_.SetChoices(roles);
-        playerRole_.SetIndexWithoutNotify(member->PlayerRole);
+        playerRole_.SetIndexWithoutNotify(guildMembership_->PlayerRole);
     } else {
-        playerRole_.SetChoices({GuildSystem::Instance()->RoleName(member->PlayerRole)});
+        playerRole_.SetChoices({GuildSystem::Instance()->RoleName(guildMembership_->PlayerRole)});
         playerRole_.SetIndexWithoutNotify(0);
     }
     playerRole_.SetPickingRecursive(canChangeRole ? engine::Picking::Position : engine::Picking::Ignore);
     playerRole_.SetClass("guild-member-fixed", !canChangeRole);
-    playerPoints_.SetText(std::to_string(member->GuildPoints));
-    playerDonate_.SetText(std::to_string(member->DonateGold));
-    playerLastEnteredData_.SetText(Utils::GetDateTime(member->LastEntrance));
 }
 
 void GuildGroupMemberElement::ChangeRole(int role) {

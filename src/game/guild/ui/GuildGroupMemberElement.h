@@ -14,6 +14,7 @@ public:
     void Bind(const std::shared_ptr<GuildMembership>& member, bool canChangeRole);
 
 private:
+    void ShowRole(bool canChangeRole);
     void ChangeRole(int role);
 
     std::shared_ptr<GuildMembership> guildMembership_;

@@ -57,7 +57,8 @@ void GuildInfoPanel::RegisterCallbacks() {
 
 void GuildInfoPanel::ShowGuild(const Guild& guild) {
     currentGuildInfo_ = guild;
-    joinButton->SetEnabled(true);
+    if (!IsShown())
+        joinButton->SetEnabled(true);
     Show();
 }
 
@@ -132,7 +133,6 @@ void GuildInfoPanel::OnLeaveGuildConfirmed() {
     if (purpose_ == Purpose::JoinAnother)
         return Join(); // the answer leads to the new guild's home page
     OrvexSDK::Analytics()->ReachGoal("LeaveGuildFromInfoPanel");
-    SetupJoinButton();
 }
 
 void GuildInfoPanel::SendReport(GuildSystem::ReportReason reason) {

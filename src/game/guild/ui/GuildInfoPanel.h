@@ -17,6 +17,8 @@ public:
     explicit GuildInfoPanel(engine::Element& root);
 
     void ShowGuild(const Guild& guild);
+    /// Or was, when it was shown.
+    [[nodiscard]] bool IsOwnGuild() const { return leaveButton->IsDisplayed(); }
     void Hide() override;
     void Refresh() override;
 

@@ -29,7 +29,7 @@ GuildInvitePanel::GuildInvitePanel(engine::Element& root) : PopupView(root, "gui
 
 void GuildInvitePanel::RegisterCallbacks() {
     PopupView::RegisterCallbacks();
-    yesButton->OnClick(this, [this] { Join(); });
+    yesButton->OnClick(this, [this] { Accept(); });
     for (engine::Button* button : {noButton.Get(), okButton.Get()})
         button->OnClick(this, [this] { HideElements(); });
     disableInvites->OnChange(this, [this] { Stored().SetInt(kPreference, disableInvites->Value() ? 1 : 0); });
@@ -57,19 +57,20 @@ void GuildInvitePanel::ShowMessage(const std::string& message) {
 }
 
 void GuildInvitePanel::Tell(Kind kind, const std::string& message) {
+    kind_ = kind;
     const bool isInvitation = kind == Kind::Invitation;
     UIManager::Instance()->ShowPopup(*this);
     title->SetText(LocalText("Guild"));
     messageLabel->SetText(message);
-    yesButton->SetText(LocalText("Join"));
-    noButton->SetText(LocalText("Refuse"));
+    yesButton->SetText(LocalText(isInvitation ? "Join" : "Yes"));
+    noButton->SetText(LocalText(isInvitation ? "Refuse" : "No"));
     okButton->SetText(LocalText("OK"));
     disableInvites->SetText(LocalText("DontShowInvitesAnymore"));
     disableInvites->SetValueWithoutNotify(Stored().GetInt(kPreference) != 0);
-    for (engine::Element* element :
-         std::initializer_list<engine::Element*>{yesButton.Get(), noButton.Get(), disableInvites.Get()})
-        element->SetDisplay(engine::DisplayIf(isInvitation));
-    okButton->SetDisplay(engine::DisplayIf(!isInvitation));
+    disableInvites->SetDisplay(engine::DisplayIf(isInvitation));
+    for (engine::Button* button : {yesButton.Get(), noButton.Get()})
+        button->SetDisplay(engine::DisplayIf(kind != Kind::Message));
+    okButton->SetDisplay(engine::DisplayIf(kind == Kind::Message));
 }
 
 void GuildInvitePanel::Hide() {
@@ -78,8 +79,20 @@ void GuildInvitePanel::Hide() {
         manager->PopupClosed();
 }
 
+/// The older interface asks before the player leaves his guild for another.
+void GuildInvitePanel::Accept() {
+    if (kind_ == Kind::Message)
+        return; // the second click of two
+    const bool isAsked = kind_ == Kind::Invitation && Saved().GuildId != -1;
+    if (!isAsked || !FloaterSystem::Settings().HasOlderWindows())
+        return Join();
+    PlaySound("uiclick");
+    Tell(Kind::LeavingQuestion, LocalText("Are you sure you want to leave your guild?"));
+}
+
 void GuildInvitePanel::Join() {
     HideElements();
+    kind_ = Kind::Message;
     // Another invitation may come while the player leaves the old guild.
     const int guildId = lastInviteGuildId_;
     const auto join = [guildId] { GuildSystem::Instance()->JoinGuild(guildId); };

@@ -28,10 +28,12 @@ public:
     void ShowMessage(const std::string& message);
 
 private:
-    enum class Kind { Invitation, Message };
+    enum class Kind { Invitation, LeavingQuestion, Message };
     void Tell(Kind kind, const std::string& message);
+    void Accept();
     void Join();
 
+    Kind kind_ = Kind::Message;
     int lastInviteGuildId_ = -1;
     double lastInviteTime_ = 0; // seconds of the scene
     engine::Connection invited_;

@@ -70,27 +70,42 @@ void GuildPanels::Listen() {
     connections_ +=
         system.OnAnotherGuildInfoReceived.Connect([this](const Guild& guild) { ShowGuild(guild); });
     connections_ += system.OnPlayerGuildInfoReceived.Connect([this] { OnOwnGuildArrived(); });
-    connections_ += system.OnGuildChanged.Connect([this] { RefreshShown(); });
-    connections_ += system.OnMembershipChanged.Connect([this] {
-        const bool showsGuild = tab_ != Leaderboard && !notGuildPanel_->IsShown() && !infoPanel_->IsShown();
-        if (IsOnScreen() && Saved().GuildId == -1 && showsGuild)
-            ShowPanel(Home);
-    });
+    connections_ += system.OnGuildChanged.Connect([this] { CatchUpOnScreen(); });
+    connections_ += system.OnMembershipChanged.Connect([this] { CatchUpOnScreen(); });
     // Pictures may arrive after the window has opened.
     auto& assets = *AssetsSystem::Instance();
-    connections_ += assets.OnTitlesSpritesLoaded.Connect([this] { RefreshShown(); });
+    for (auto* event : {&assets.OnTitlesSpritesLoaded, &assets.OnFlagsLoaded})
+        connections_ += event->Connect([this] { CatchUpOnScreen(); });
 }
 
 bool GuildPanels::IsOnScreen() const {
     return root_.IsShown();
 }
 
-void GuildPanels::RefreshShown() {
-    if (!IsOnScreen())
-        return;
+void GuildPanels::CatchUpOnScreen() {
+    if (IsOnScreen())
+        CatchUp();
+}
+
+/// The page still tells of a guild that isn't the player's any more.
+bool GuildPanels::HasLostGuild() const {
+    if (Saved().GuildId != -1 || notGuildPanel_->IsShown())
+        return false;
+    return infoPanel_->IsShown() ? infoPanel_->IsOwnGuild() : tab_ != Leaderboard;
+}
+
+void GuildPanels::CatchUp() {
+    const bool isInGuild = GuildSystem::IsPlayerInGuild();
+    if (HasLostGuild() || (isInGuild && notGuildPanel_->IsShown()))
+        return ShowPanel(Home);
     for (const auto& panel : tabPanels_)
         if (panel->IsShown())
             panel->Refresh();
+    if (rewardPanel_->IsShown())
+        rewardPanel_->Refresh();
+    if (infoPanel_->IsShown())
+        isInGuild && infoPanel_->IsOwnGuild() ? infoPanel_->ShowGuild(LocalPlayer().Guild())
+                                              : infoPanel_->Refresh();
 }
 
 void GuildPanels::OnOwnGuildArrived() {

@@ -36,6 +36,8 @@ public:
     void ShowRewards();
     void ShowGuild(const Guild& guild);
     void HideAllPanels();
+    /// Shows what has changed while nobody looked; another page when the player's guild came or went.
+    void CatchUp();
     /// Leaves a page that has no tab of its own. False when none is open.
     bool GoBack();
 
@@ -48,7 +50,8 @@ private:
     void SetLocalizedButtonTexts();
     void SelectButton(int tab);
     void Listen();
-    void RefreshShown();
+    void CatchUpOnScreen();
+    [[nodiscard]] bool HasLostGuild() const;
     void OnOwnGuildArrived();
     [[nodiscard]] bool IsOnScreen() const;
 

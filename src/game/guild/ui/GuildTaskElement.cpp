@@ -5,11 +5,10 @@
 
 namespace game::UI::Components {
 
-GuildTaskElement::GuildTaskElement(const GuildTask& task) {
+GuildTaskElement::GuildTaskElement(const GuildTask& task) : task_(task), picture_(Add<Element>()) {
     AddClass("card clickable guild-task-element");
-    auto& picture = Add<Element>();
-    picture.AddClass("guild-task-picture");
-    picture.SetBackgroundImage(GuildTaskSlot::PictureOf(task));
+    picture_.AddClass("guild-task-picture");
+    ShowPicture();
     auto& stars = Add<Element>();
     stars.AddClass("guild-stars");
     GuildTaskSlot::ShowStars(stars, task.Difficulty);
@@ -17,6 +16,10 @@ GuildTaskElement::GuildTaskElement(const GuildTask& task) {
     for (const auto& child : Children())
         child->SetPickingRecursive(engine::Picking::Ignore);
     On<engine::PointerEnterEvent>(this, [] { PlaySound("uihover"); });
+}
+
+void GuildTaskElement::ShowPicture() {
+    picture_.SetBackgroundImage(GuildTaskSlot::PictureOf(task_));
 }
 
 } // namespace game::UI::Components

@@ -10,6 +10,13 @@ namespace game::UI::Components {
 class GuildTaskElement : public engine::Element {
 public:
     explicit GuildTaskElement(const GuildTask& task);
+    [[nodiscard]] const GuildTask& Task() const { return task_; }
+    /// Which may have arrived late.
+    void ShowPicture();
+
+private:
+    GuildTask task_;
+    engine::Element& picture_;
 };
 
 } // namespace game::UI::Components

@@ -15,6 +15,7 @@ namespace {
 
 constexpr const char* kNoTime = "--:--:--";
 constexpr double kDay = 24 * 3600;
+constexpr const char* kCards = "scrollContainer";
 
 GuildTasks& Board() {
     return GuildSystem::Instance()->DailyTasks;
@@ -41,6 +42,7 @@ void GuildTaskPanel::Hide() {
     timeReceived_.Disconnect();
     chosenSlot_.reset();
     preview_.reset();
+    board->Clear(); // the language may change until it is shown again
 }
 
 void GuildTaskPanel::Refresh() {
@@ -114,19 +116,40 @@ void GuildTaskPanel::ShowSlots() {
 
 void GuildTaskPanel::ShowBoard() {
     darkPanel->SetDisplay(engine::DisplayIf(!chosenSlot_));
+    const auto tasks = TasksToChoose();
+    if (KeepCards(tasks))
+        return;
     board->Clear();
     auto& container = board->Add<engine::Element>();
-    container.name = "scrollContainer";
+    container.name = kCards;
     container.AddClass("guild-task-cards");
-    if (!GuildSystem::IsPlayerInGuild())
-        return;
-    for (const GuildTask* task : Board().FreeTasks()) {
-        if (preview_ && task->Equals(*preview_))
-            continue;
+    for (const GuildTask* task : tasks)
         // A click builds the board anew, and the card with its handler ends: it works on a copy, later.
         container.Add<Components::GuildTaskElement>(*task).OnClick(
             this, [this, task = *task] { Root().NextTick([this, task] { ClickTask(task); }); });
-    }
+}
+
+std::vector<const GuildTask*> GuildTaskPanel::TasksToChoose() const {
+    if (!GuildSystem::IsPlayerInGuild())
+        return {};
+    auto tasks = Board().FreeTasks();
+    std::erase_if(tasks, [this](const GuildTask* task) { return preview_ && task->Equals(*preview_); });
+    return tasks;
+}
+
+/// News of the guild comes at any time: a card that the player is about to click must stay where it is.
+bool GuildTaskPanel::KeepCards(const std::vector<const GuildTask*>& tasks) {
+    const auto* container = board->Find(kCards);
+    const auto cardOf = [](const engine::ElementPtr& child) -> auto& {
+        return static_cast<Components::GuildTaskElement&>(*child);
+    };
+    if (!container || !std::ranges::equal(container->Children(), tasks, [&](const auto& child, auto* task) {
+            return cardOf(child).Task().Equals(*task);
+        }))
+        return false;
+    for (const auto& child : container->Children())
+        cardOf(child).ShowPicture();
+    return true;
 }
 
 void GuildTaskPanel::StartTimer() {

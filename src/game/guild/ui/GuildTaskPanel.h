@@ -9,6 +9,7 @@
 
 #include <array>
 #include <optional>
+#include <vector>
 
 namespace game::UI::UIWindows::Scripts {
 
@@ -28,6 +29,8 @@ private:
     void Accept(std::size_t slot);
     void ShowSlots();
     void ShowBoard();
+    [[nodiscard]] std::vector<const GuildTask*> TasksToChoose() const;
+    bool KeepCards(const std::vector<const GuildTask*>& tasks);
     void StartTimer();
     void UpdateTimerDisplay();
 

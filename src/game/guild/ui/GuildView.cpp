@@ -32,6 +32,12 @@ void GuildView::RegisterCallbacks() {
     backButton->OnClick(this, [this] { GoBack(); });
 }
 
+void GuildView::ShowElements() {
+    WindowUIView::ShowElements();
+    if (panels_)
+        panels_->CatchUp(); // a shop or a profile has covered them
+}
+
 void GuildView::Refresh() {
     auto& assets = *AssetsSystem::Instance();
     assets.LoadLocationStaff(); // emblems of rank, flags

@@ -29,6 +29,7 @@ public:
     static void OpenGuild(int guildId);
 
     void RegisterCallbacks() override;
+    void ShowElements() override;
     [[nodiscard]] ChatUserActionsWindow& PlayerActions();
 
 protected:
