@@ -75,6 +75,20 @@ TEST(Screens, AWindowOpenedAgainWhileItLeavesStaysOpen) {
     EXPECT_EQ(manager.GetStackCount(), 2);
 }
 
+TEST(Screens, ACoveredWindowThatIsWantedAgainComesUp) {
+    ScreenScene game;
+    auto& manager = *UIManager::Instance();
+    for (const char* window : {"ProfileScreen", "GuildScreen", "ProfileScreen"}) {
+        manager.SetModalView(manager.FindView(window));
+        game.Wait(1);
+        EXPECT_TRUE(game.IsShown(window));
+    }
+    game.Click("ProfileScreen/back-btn");
+    EXPECT_TRUE(game.IsShown("GuildScreen"));
+    game.Click("GuildScreen/back-btn");
+    EXPECT_TRUE(game.IsShown("menu-big-buttons"));
+}
+
 TEST(Screens, AtTheWaterAWindowLeavesNoMenuBehind) {
     ScreenScene game;
     Game::Instance()->GoToLocation(1);

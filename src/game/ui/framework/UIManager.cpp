@@ -58,13 +58,14 @@ void UIManager::SetModalView(UIView* view) {
         Log::Error("[UIManager] SetModalView called with null view.");
         return;
     }
-    if (std::find(stack_.begin(), stack_.end(), view) != stack_.end()) {
+    if (IsCurrentView(view)) {
         Log::Warning("[UIManager] View " + view->Root().name + " already in stack, not adding duplicate.");
         return;
     }
     ShowDocumentAtWater();
     if (!stack_.empty())
         stack_.back()->HideElements();
+    std::erase(stack_, view); // never twice, or it would have to lead back to itself
     stack_.push_back(view);
     view->Show();
 }

@@ -35,7 +35,8 @@ public:
     explicit UIManager(MakeHome makeHome);
     ~UIManager() override;
 
-    /// Opens a view over the one on top. One that is open already stays where it is.
+    /// Opens a view over the one on top. One that lies further down comes up: from a member's profile to his
+    /// guild, and on to another member.
     void SetModalView(UIView* view);
     template <typename T>
     void Open() {
