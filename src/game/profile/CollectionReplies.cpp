@@ -132,10 +132,8 @@ void Collections::DataHandler(const Json& data) {
         OnInventoryUpdated();
         RequestOwnInventory();
     } else if (action == "open") {
-        if (!At(data, "result").is_object())
-            return OnCaseRefused();
-        ParseOpenCase(data["result"]);
-        OnCaseOpened();
+        const auto prize = ParseOpenCase(At(data, "result"));
+        prize ? OnCaseOpened(*prize) : OnCaseRefused();
     } else if (action == "progress") {
         ParseProgress(At(data, "progress"));
         OnProgressUpdated();
@@ -229,20 +227,21 @@ void Collections::ParseGrantCase(const Json& result) {
         *held = std::move(granted);
 }
 
-void Collections::ParseOpenCase(const Json& result) {
+Collections::ItemPointer Collections::ParseOpenCase(const Json& result) {
     const Json& row = At(result, "item");
+    if (!row.is_object())
+        return nullptr;
     const auto collectionId = ToInt64(At(row, "collection_id"));
-    if (row.is_object()) {
-        if (const auto owned = Find(PlayerItems, ToInt64(At(row, "id")))) {
-            ++owned->quantity;
-        } else {
-            const auto item = std::make_shared<CollectionItem>();
-            item->itemId = ToInt64(At(row, "id"));
-            item->collectionId = collectionId;
-            item->quantity = 1;
-            ReadLooks(row, *item);
-            PlayerItems.push_back(item);
-        }
+    auto item = Find(PlayerItems, ToInt64(At(row, "id")));
+    if (item) {
+        ++item->quantity;
+    } else {
+        item = std::make_shared<CollectionItem>();
+        item->itemId = ToInt64(At(row, "id"));
+        item->collectionId = collectionId;
+        item->quantity = 1;
+        ReadLooks(row, *item);
+        PlayerItems.push_back(item);
     }
     for (auto& held : PlayerCases) {
         if (held.collectionId != collectionId)
@@ -255,6 +254,7 @@ void Collections::ParseOpenCase(const Json& result) {
         known.lastItemId = known.lastItemId.value_or(0);
     }
     OnCasesUpdated();
+    return item;
 }
 
 void Collections::ParseProgress(const Json& progress) {

@@ -22,7 +22,7 @@ public:
     engine::Event<> OnInventoryUpdated;
     engine::Event<> OnCasesUpdated;
     engine::Event<> OnProgressUpdated;
-    engine::Event<> OnCaseOpened;
+    engine::Event<const CollectionItem&> OnCaseOpened; // with what was in it
     /// The server opened none: the player keeps what he has.
     engine::Event<> OnCaseRefused;
     engine::Event<> OnItemFrozen;
@@ -79,7 +79,8 @@ private:
     void ParseInventory(const engine::Json& items);
     void ParseCases(const engine::Json& cases);
     void ParseGrantCase(const engine::Json& result);
-    void ParseOpenCase(const engine::Json& result);
+    /// Returns what was in it.
+    ItemPointer ParseOpenCase(const engine::Json& result);
     void ParseProgress(const engine::Json& progress);
     void ParseExchange(const engine::Json& result);
 };

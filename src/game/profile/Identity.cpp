@@ -11,6 +11,7 @@
 #include "game/platform/IUser.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
+#include "game/social/ModerationSystem.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
@@ -76,7 +77,7 @@ void Identity::ChooseTitle(PlayerTitle title) {
 
 Identity::Renaming Identity::Rename(const std::string& newName) {
     auto& player = LocalPlayer();
-    const std::string name = engine::text::Trim(newName);
+    const std::string name = ModerationSystem::ReplaceMessage(engine::text::Trim(newName));
     if (name.empty() || name == player.Name())
         return Renaming::NotNeeded;
     if (player.Gold() < kNamePrice)

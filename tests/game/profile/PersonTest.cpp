@@ -76,6 +76,17 @@ TEST(PersonTest, ChangedClothesGoToTheServerInOneMessage) {
                                        R"({"item_id":2,"equipped":true}]}])"});
 }
 
+TEST(PersonTest, AChangeOfMindCountsBeforeTheServerHasAnswered) {
+    Person game;
+    game.Own({Item(1, 1, "hat", "common", true), Item(9, 2, "hat", "rare", false)});
+    const Outfit before = PersonSystem::EquipmentItems();
+    Outfit outfit = before;
+    outfit[0] = PersonSystem::CosmeticItems()[1];
+    EXPECT_TRUE(PersonSystem::Wear(outfit));
+    EXPECT_FALSE(PersonSystem::Wear(outfit));
+    EXPECT_TRUE(PersonSystem::Wear(before));
+}
+
 TEST(PersonTest, AnOfferHoldsFiveOfOneRarityAndNoMoreThanThereAre) {
     Person game;
     game.Own({Item(1, 1, "hat", "common", false, 2), Item(6, 2, "pants", "common", false, 3),

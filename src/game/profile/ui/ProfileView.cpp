@@ -17,6 +17,7 @@
 #include "game/world/FloaterSystem.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Players.h"
 #include "game/world/ui/UISystem.h"
 
 #include <algorithm>
@@ -43,6 +44,18 @@ void ProfileView::RegisterCallbacks() {
     onClick(*name, &ProfileView::OpenNameChange);
     onClick(*title, &ProfileView::OpenTitleChoice);
     onClick(*nameConfirm, &ProfileView::ChangeName);
+    for (auto* label : {name.Get(), title.Get()}) {
+        label->On<engine::PointerEnterEvent>(this, [this, label] {
+            if (!profile_.IsLocalPlayer)
+                return;
+            label->Set(engine::style::MinWidth, label->LayoutWidth()); // it stays under the pointer
+            label->SetText(LocalText("click_to_change"));
+        });
+        label->On<engine::PointerLeaveEvent>(this, [this, label] {
+            label->Clear(engine::style::MinWidth);
+            WriteName();
+        });
+    }
     vip->OnClick(this, [] {
         PlaySound("uiclick");
         UIManager::Instance()->Open<BankShopView>();
@@ -80,6 +93,12 @@ void ProfileView::Show() {
     WindowUIView::Show();
 }
 
+void ProfileView::ShowElements() {
+    WindowUIView::ShowElements();
+    if (profile_.Player.is_object())
+        Players::GetPlayerViewData(profile_.Id());
+}
+
 void ProfileView::ShowProfile(const engine::Json& reply) {
     profile_ = ShownProfile::Read(reply);
     Refresh();
@@ -91,9 +110,8 @@ void ProfileView::Refresh() {
     content->SetVisibility(engine::VisibleIf(profile_.Player.is_object()));
     if (!profile_.Player.is_object())
         return;
+    WriteName();
     const ProfileFacts facts(profile_);
-    name->SetText(facts.Name());
-    title->SetText(ProfileFacts::TitleLine(facts.CurrentTitle()));
     level->SetText(facts.Level());
     experience->SetText(facts.Experience());
     firstPlay->SetText(facts.DaysInGame());
@@ -104,6 +122,12 @@ void ProfileView::Refresh() {
         label->SetClass("profile-info-element-can-edit", profile_.IsLocalPlayer);
     ShowStatistics();
     ShowLists();
+}
+
+void ProfileView::WriteName() {
+    const ProfileFacts facts(profile_);
+    name->SetText(facts.Name());
+    title->SetText(ProfileFacts::TitleLine(facts.CurrentTitle()));
 }
 
 void ProfileView::LoadAvatar() {

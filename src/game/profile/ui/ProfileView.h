@@ -26,6 +26,8 @@ public:
     void Created() override;
     /// Empty until the server's answer comes.
     void Show() override;
+    /// Comes back from the bank or the guild, where the profile may have changed.
+    void ShowElements() override;
     void ShowProfile(const engine::Json& reply);
 
 protected:
@@ -36,6 +38,7 @@ private:
     void Dress();
     void ShowStatistics();
     void ShowLists();
+    void WriteName();
     void OpenNameChange();
     void ChangeName();
     void OpenTitleChoice();

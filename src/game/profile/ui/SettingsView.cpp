@@ -78,7 +78,13 @@ void SettingsView::Refresh() {
             ->Find("settings-img")
             ->SetBackgroundImage(AssetsSystem::Instance()->GetMainMenuSpriteByName(kIcons[i]));
     for (const Row row : {Row::Terms, Row::Privacy})
-        elements_[static_cast<std::size_t>(row)]->SetDisplay(engine::DisplayIf(SettingsSystem::HasPolicyPages()));
+        elements_[static_cast<std::size_t>(row)]->SetDisplay(
+            engine::DisplayIf(SettingsSystem::HasPolicyPages()));
+}
+
+void SettingsView::ShowElements() {
+    WindowUIView::ShowElements();
+    Refresh(); // also when it was only covered: that has stored everything
 }
 
 void SettingsView::HideElements() {

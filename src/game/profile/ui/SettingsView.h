@@ -20,6 +20,7 @@ public:
 
     void SetVisualElements() override;
     void RegisterCallbacks() override;
+    void ShowElements() override;
     void HideElements() override;
 
 protected:

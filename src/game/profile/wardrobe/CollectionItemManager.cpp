@@ -71,8 +71,10 @@ Outfit CollectionItemManager::OutfitOf(const std::vector<std::int64_t>& itemIds)
     for (const auto id : itemIds) {
         CosmeticItem item;
         const auto known = Table() ? Table()->FindItemById(id).first : nullptr;
-        if (known && item.Set(*known))
-            outfit[static_cast<std::size_t>(item.Type)] = item;
+        if (!known || !item.Set(*known))
+            continue;
+        if (auto& slot = outfit[static_cast<std::size_t>(item.Type)]; slot.Index == 0)
+            slot = item;
     }
     return outfit;
 }
@@ -111,6 +113,12 @@ int CollectionItemManager::QuantityOf(int itemId) {
             if (owned->itemId == itemId)
                 return owned->quantity;
     return 0;
+}
+
+void CollectionItemManager::Mark(std::int64_t itemId, bool isWorn) {
+    for (const auto& owned : Table()->PlayerItems)
+        if (owned->itemId == itemId)
+            owned->isEquipped = isWorn;
 }
 
 void CollectionItemManager::EquipItem(const CosmeticItem& item) {

@@ -21,6 +21,9 @@ struct CollectionItemManager {
     /// How many of them the player has.
     [[nodiscard]] static int QuantityOf(int itemId);
 
+    /// Here only, until the server's next list.
+    static void Mark(std::int64_t itemId, bool isWorn);
+
     // At once, here and on the server.
     static void EquipItem(const CosmeticItem& item);
     static void UnequipItem(ItemCategory category);

@@ -64,6 +64,9 @@ bool PersonSystem::Wear(const Outfit& outfit) {
     if (changes.empty())
         return false;
     OrvexSDK::Analytics()->ReachGoal("customization_applied");
+    // Who changes his mind before the answer comes is compared with this.
+    for (const auto& [itemId, isWorn] : changes)
+        CollectionItemManager::Mark(itemId, isWorn);
     Collections::BatchEquipItems(engine::json::ToInt64(Saved().UserUniqueId), changes);
     return true;
 }

@@ -86,8 +86,9 @@ void CollectionShopView::Created() {
     auto& table = Table();
     connections_ += table.OnAllCollectionsUpdated.Connect([this] { OnAllCollectionsUpdated(); });
     connections_ += table.OnCasesUpdated.Connect([this] { UpdateCases(); });
+    connections_ += table.OnGrantCase.Connect([this] { UpdateCases(); });
     connections_ += table.OnInventoryUpdated.Connect([this] { UpdateCases(); });
-    connections_ += table.OnCaseOpened.Connect([this] { OnCaseOpened(); });
+    connections_ += table.OnCaseOpened.Connect([this](const auto& prize) { OnCaseOpened(prize); });
     connections_ += table.OnCaseRefused.Connect([this] {
         UnlockCaseOpenButton();
         animation_.Close();
@@ -181,19 +182,15 @@ void CollectionShopView::OpenCollectionCase() {
     timeout_ = Root().After(kCaseOpenTimeout, [this] { animation_.Close(); });
 }
 
-void CollectionShopView::OnCaseOpened() {
+void CollectionShopView::OnCaseOpened(const CollectionItem& prize) {
     UnlockCaseOpenButton();
-    const auto& table = Table();
-    const auto progress = table.PlayerProgress.find(currentCollectionId_);
-    if (currentCollectionId_ == 0 || progress == table.PlayerProgress.end() ||
-        !UIManager::Instance()->IsCurrentView(this))
-        return;
-    const auto item = table.FindItemById(progress->second.lastItemId.value_or(0)).first;
-    if (!item)
+    // A late answer may be about another case than the one that is looked at.
+    const auto* collection = Table().FindCollectionById(prize.collectionId);
+    if (!collection || !UIManager::Instance()->IsCurrentView(this))
         return animation_.Close();
     if (!animation_.IsOpen())
-        animation_.StartCaseShakeAnimation(table.FindCollectionById(currentCollectionId_)->spriteName);
-    animation_.CompleteCaseOpenAnimation(*item);
+        animation_.StartCaseShakeAnimation(collection->spriteName);
+    animation_.CompleteCaseOpenAnimation(prize);
 }
 
 void CollectionShopView::UnlockCaseOpenButton() {
@@ -204,7 +201,7 @@ void CollectionShopView::UnlockCaseOpenButton() {
 }
 
 void CollectionShopView::UpdateCases() {
-    if (const auto* collection = Table().FindCollectionById(currentCollectionId_); collection && !IsHidden())
+    if (const auto* collection = Table().FindCollectionById(currentCollectionId_); collection)
         ShowCollectionItems(*collection);
 }
 

@@ -41,7 +41,7 @@ private:
     void OnBackButtonClicked();
     void BuyCollectionCase();
     void OpenCollectionCase();
-    void OnCaseOpened();
+    void OnCaseOpened(const CollectionItem& prize);
     void UnlockCaseOpenButton();
 
     /// Brings the open preview up to date.

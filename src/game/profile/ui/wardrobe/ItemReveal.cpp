@@ -63,7 +63,11 @@ void ItemReveal::Reveal(const CollectionItem& item) {
                                   {.delay = 0.9, .loops = -1, .loop = TweenOptions::Loop::BackAndForth}));
     texts->SetOpacity(0);
     tweens_.push_back(tweens.Play(ElementTweens::Fade(*texts, 1, 0.3)));
-    panel->OnClick(this, [this] {
+    // The second half of a double click on what was there before must not take the prize away unseen.
+    const double settled = panel->GetPanel()->Time() + kPop + kSettle;
+    panel->OnClick(this, [this, settled] {
+        if (panel->GetPanel()->Time() < settled)
+            return;
         PlaySound("uiclick");
         HideOpeningCasePanel();
     });

@@ -42,9 +42,14 @@ void PersonCustomizationView::Created() {
     RefreshAt(AssetsSystem::Instance()->OnSpriteLibraryAssetsLoaded);
     RefreshAt(Cloud::Instance()->Table<Collections>().OnInventoryUpdated);
     connections_ += Cloud::Instance()->Table<Collections>().OnEquipmentUpdated.Connect([this] {
-        // What is being tried on stays on.
-        if (UIManager::Instance()->IsCurrentView(this))
-            PersonSystem::Instance()->PreviewSkinView(previewEquipment_);
+        if (!UIManager::Instance()->IsCurrentView(this))
+            return;
+        // What is being tried on stays on, unless it was exchanged.
+        for (CosmeticItem& item : previewEquipment_)
+            if (CollectionItemManager::QuantityOf(item.Index) <= 0)
+                item = CollectionItemManager::GetEquippedItem(item.Type);
+        UpdateEquipmentIcons();
+        PersonSystem::Instance()->PreviewSkinView(previewEquipment_);
     });
 }
 

@@ -55,10 +55,14 @@ void UpgradeCustomizationItemsView::Show() {
     WindowUIView::Show();
 }
 
+void UpgradeCustomizationItemsView::ShowElements() {
+    WindowUIView::ShowElements();
+    Refresh();
+}
+
 void UpgradeCustomizationItemsView::HideElements() {
     HideExchangePanel();
     reveal_.HideOpeningCasePanel();
-    offer_.ClearExchangeItems();
     WindowUIView::HideElements();
 }
 
@@ -156,9 +160,9 @@ void UpgradeCustomizationItemsView::ShowCasePanelWithReward() {
 }
 
 void UpgradeCustomizationItemsView::HideExchangePanel() {
+    turning_.Kill(); // it may go on without the panel
     if (!exchangePanel->IsDisplayed())
         return;
-    turning_.Kill();
     exchangePanel->SetDisplay(engine::Display::None);
     UIManager::Instance()->View<OptionsBarView>()->ShowElementsInstant();
 }

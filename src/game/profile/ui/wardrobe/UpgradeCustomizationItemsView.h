@@ -30,6 +30,8 @@ public:
     void RegisterCallbacks() override;
     void Created() override;
     void Show() override;
+    /// Comes back from the bank, which may have sold clothes.
+    void ShowElements() override;
     void HideElements() override;
 
 protected:
