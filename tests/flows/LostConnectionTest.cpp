@@ -8,6 +8,8 @@
 #include "game/guild/Guilds.h"
 #include "game/profile/NewGame.h"
 #include "game/progress/QuestSystem.h"
+#include "game/social/MailClaims.h"
+#include "game/social/Mails.h"
 #include "game/support/EconomyScene.h"
 #include "peers/FlakyNetwork.h"
 
@@ -191,6 +193,32 @@ TEST_F(LostConnection, WhatWasBoughtBeforeTheEndIsThereOnce) {
         EXPECT_GT(EconomyScene::Player().Gold(), gold);
         EXPECT_EQ(EconomyScene::Player().Inventory().Rods.size(), rods + 1);
         ExpectTheServerKnowsMoneyAndRods();
+    }
+}
+
+/// The server may hand it out to a game that isn't there any more.
+TEST_F(LostConnection, ARewardAskedForBeforeTheEndIsPaidOnce) {
+    const auto mails = [] { return Cloud::Instance()->Table<Mails>().PlayerMails; };
+    for (const auto state :
+         {FlakyNetwork::State::Works, FlakyNetwork::State::LosesAll, FlakyNetwork::State::LosesAnswers}) {
+        SCOPED_TRACE(static_cast<int>(state));
+        server->Query("DELETE FROM player_mails");
+        server->Query("INSERT INTO player_mails(player_id, sent_at, reward_json) "
+                      "SELECT id, '2026-06-01T10:00:00.000Z', '{\"silver\":100}' FROM players");
+        Mails::GetPlayerMails();
+        WaitForServer();
+        const int money = EconomyScene::Player().Money();
+        network->Set(state);
+        MailClaims::Instance()->Claim(mails().front().id);
+        game.reset();
+        network->Cut();
+
+        for (int start = 0; start < 2; ++start) {
+            StartGame(network->Url());
+            ASSERT_TRUE(game->WaitUntil([&] { return !mails().empty(); }));
+            EXPECT_TRUE(mails().front().rewardReceived);
+            EXPECT_EQ(EconomyScene::Player().Money(), money + 100);
+        }
     }
 }
 

@@ -103,9 +103,14 @@ void Mails::CRUDHandler(const Json& data) {
     const auto found = std::find_if(PlayerMails.begin(), PlayerMails.end(),
                                     [&id](const auto& mail) { return mail.id == id; });
     if (found == PlayerMails.end()) {
-        if (action == "reward_claimed")
-            engine::Log::Error("[MAILS CRUD] Mail " + id + " not found in PlayerMails");
-        return;
+        if (action != "reward_claimed")
+            return;
+        // The player has deleted it meanwhile, and gets his reward all the same.
+        engine::Log::Info("[MAILS CRUD] Mail " + id + " not found in PlayerMails");
+        MailEntry gone;
+        gone.id = id;
+        gone.rewardReceived = true;
+        return OnRewardClaimed(gone, At(data, "reward"));
     }
     // Listeners get a copy: they may ask for the mailbox, or change it, meanwhile.
     if (action == "mail_opened") {
