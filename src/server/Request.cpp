@@ -20,11 +20,8 @@ void Request::AnswerCloud(int table, engine::Json data) const {
 }
 
 std::string CleanText(const engine::Json& value, std::size_t longest) {
-    std::string text = engine::json::ToText(value);
-    for (char& character : text)
-        if (static_cast<unsigned char>(character) < 0x20 || character == 0x7f)
-            character = ' ';
-    return engine::text::Prefix16(engine::text::Trim(text), longest);
+    const std::string line = engine::text::ToPlainLine(engine::json::ToText(value));
+    return engine::text::Prefix16(engine::text::Trim(line), longest);
 }
 
 engine::Json CloudMessage(int table, engine::Json data) {

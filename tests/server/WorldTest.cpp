@@ -151,7 +151,7 @@ TEST(ServerWorldTest, CarriesChatToThoseItIsMeantFor) {
     eve.Send({3, "Rookie place", "Hilly shore"});
     eve.Sync();
 
-    ann.Send({2, 1, 2, "<b>bites\nwell</b>"});
+    ann.Send({2, 1, 2, "<b>bites\n\u202Ewell</b>"});
     EXPECT_EQ(bob.WaitFor("[2,1,").dump(), R"([2,1,2,"Ann","<b>bites well</b>"])");
     ann.WaitFor("[2,1,2,");
     EXPECT_FALSE(eve.Has("[2,1,"));
@@ -165,11 +165,16 @@ TEST(ServerWorldTest, CarriesChatToThoseItIsMeantFor) {
     EXPECT_EQ(lines.at(0).get<std::string>().find("<b>"), std::string::npos);
 
     // The server alone announces catches and records; the guild channel is for members.
-    for (const Json& forged : std::vector<Json>{
-             {2, 0, 0, "Сом|99"}, {2, 0, 1, "Сом|99"}, {2, 2, 2, "x"}, {2, 9, 2, "x"}, {2, 1, 2, " "}})
+    for (const Json& forged : std::vector<Json>{{2, 0, 0, "Сом|99"},
+                                                {2, 0, 1, "Сом|99"},
+                                                {2, 2, 2, "x"},
+                                                {2, 9, 2, "x"},
+                                                {2, 1, 2, " "},
+                                                {2, 0, 4, "a free"}})
         ann.Send(forged);
     ann.Forget();
-    EXPECT_FALSE(bob.Has("[2,0,0,") || bob.Has("[2,0,1,") || bob.Has("[2,2,") || bob.Has("[2,9,"));
+    EXPECT_FALSE(bob.Has("[2,0,0,") || bob.Has("[2,0,1,") || bob.Has("[2,2,") || bob.Has("[2,9,") ||
+                 bob.Has(R"([2,0,4,"Ann","a)"));
 }
 
 TEST(ServerWorldTest, OnlyStaffMutes) {

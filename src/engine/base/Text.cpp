@@ -5,7 +5,9 @@ namespace {
 
 constexpr char32_t kReplacement = 0xFFFD;
 
-std::size_t UnitsOf(char32_t codePoint) { return codePoint > 0xFFFF ? 2 : 1; }
+std::size_t UnitsOf(char32_t codePoint) {
+    return codePoint > 0xFFFF ? 2 : 1;
+}
 
 /// The byte position after `count` 16-bit units, counted from `start`.
 std::size_t Advance16(std::string_view text, std::size_t start, std::size_t count) {
@@ -130,8 +132,12 @@ std::string Substring16(std::string_view text, std::size_t start, std::size_t co
     return std::string(text.substr(from, Advance16(text, from, count) - from));
 }
 
-std::string ToLower(std::string_view text) { return Map(text, Lower); }
-std::string ToUpper(std::string_view text) { return Map(text, Upper); }
+std::string ToLower(std::string_view text) {
+    return Map(text, Lower);
+}
+std::string ToUpper(std::string_view text) {
+    return Map(text, Upper);
+}
 
 std::vector<std::string> Split(std::string_view text, char separator) {
     std::vector<std::string> parts;
@@ -159,6 +165,23 @@ std::string Replace(std::string text, std::string_view from, std::string_view to
          position = text.find(from, position + to.size()))
         text.replace(position, from.size(), to);
     return text;
+}
+
+std::string ToPlainLine(std::string_view text) {
+    std::string line;
+    for (std::size_t position = 0; position < text.size();) {
+        const char32_t letter = NextCodePoint(text, position);
+        const bool isControl =
+            letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || letter == 0x2028 || letter == 0x2029;
+        const bool isTurning = letter == 0x200E || letter == 0x200F || letter == 0x61C ||
+                               (letter >= 0x202A && letter <= 0x202E) ||
+                               (letter >= 0x2066 && letter <= 0x2069);
+        if (isControl)
+            line += ' ';
+        else if (!isTurning)
+            AppendCodePoint(line, letter);
+    }
+    return line;
 }
 
 std::string EscapeMarkup(std::string_view text) {

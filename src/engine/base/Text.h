@@ -5,7 +5,8 @@
 #include <string_view>
 #include <vector>
 
-/// Texts are UTF-8 everywhere. Lengths that players or the server see count 16-bit units, as the game's peers do.
+/// Texts are UTF-8 everywhere. Lengths that players or the server see count 16-bit units, as the game's peers
+/// do.
 namespace engine::text {
 
 /// How many 16-bit units the text takes; a character outside the basic plane counts two.
@@ -27,6 +28,10 @@ std::u32string ToCodePoints(std::string_view text);
 std::vector<std::string> Split(std::string_view text, char separator);
 std::string Trim(std::string_view text);
 std::string Replace(std::string text, std::string_view from, std::string_view to);
+
+/// On one line and readable from its first to its last letter: control characters and line breaks become
+/// blanks, and marks that turn the direction of what follows are left out.
+std::string ToPlainLine(std::string_view text);
 
 /// Makes a text that came from outside harmless inside rich text: its `<` no longer open a tag.
 std::string EscapeMarkup(std::string_view text);

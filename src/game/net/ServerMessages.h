@@ -24,6 +24,8 @@ public:
     engine::Event<> OnLocationPlayersUpdated;
     /// `Base::Players` of the current base is new.
     engine::Event<> OnBasePlayersUpdated;
+    /// `Base::Messages` of the current base is new.
+    engine::Event<> OnBaseMessagesUpdated;
     /// The answer to a request for a fish: its Russian name and its weight in kilograms.
     engine::Event<const std::string&, float> OnFishReceived;
     /// The whole message for the guild system.

@@ -95,22 +95,9 @@ ChatLine MakeTyped(ChatType channel, bool isOwn, const std::string& sender, cons
 } // namespace
 
 std::string ChatLine::Harmless(const std::string& text) {
-    std::string result;
-    for (std::size_t position = 0; position < text.size();) {
-        const char32_t letter = engine::text::NextCodePoint(text, position);
-        const bool isControl =
-            letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || letter == 0x2028 || letter == 0x2029;
-        // Marks that turn the direction of what follows, also behind the text.
-        const bool isTurning = letter == 0x200E || letter == 0x200F || letter == 0x61C ||
-                               (letter >= 0x202A && letter <= 0x202E) ||
-                               (letter >= 0x2066 && letter <= 0x2069);
-        if (isControl)
-            result += ' ';
-        else if (!isTurning)
-            engine::text::AppendCodePoint(result, letter);
-    }
     // The word joiner has no width.
-    return engine::text::EscapeMarkup(engine::text::Replace(std::move(result), "%GM%", "%\u2060GM%"));
+    return engine::text::EscapeMarkup(
+        engine::text::Replace(engine::text::ToPlainLine(text), "%GM%", "%\u2060GM%"));
 }
 
 std::string ChatLine::OnDark(const std::string& line) {

@@ -50,8 +50,11 @@ void ChatSystem::Started() {
         [this](int channel, int type, const std::string& sender, const std::string& text) {
             MessageReceived(static_cast<ChatType>(channel), static_cast<MessageType>(type), sender, text);
         });
-    connections_ +=
-        messages.OnLocationMessages.Connect([this](const auto& lines) { MessagesLocation = lines; });
+    connections_ += messages.OnLocationMessages.Connect([this](const auto& lines) {
+        MessagesLocation = lines;
+        OnChatUpdate(ChatType::Location);
+    });
+    connections_ += messages.OnBaseMessagesUpdated.Connect([this] { OnChatUpdate(ChatType::Base); });
     connections_ += messages.OnBasePlayersUpdated.Connect([this] { OnUpdatePlayerList(); });
     connections_ += messages.OnLocationPlayersUpdated.Connect([this] {
         if (currentChat_ != ChatType::Guild)
@@ -144,7 +147,6 @@ void ChatSystem::AddMessage(ChatType channel, std::string line) {
     OnChatUpdate(channel);
 }
 
-/// The server tells its time now and then; in between the device's clock goes on.
 engine::DateTime ChatSystem::ServerNow() const {
     const auto told = NetworkManager::Instance()->ServerTime();
     return told == engine::DateTime() ? told : told + (DeviceClock().UtcNow() - serverTimeCame_);

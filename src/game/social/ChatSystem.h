@@ -59,9 +59,10 @@ public:
     void SendPlusToChat();
     /// Tells a muted player in this channel until when. False for all others.
     bool TellIfMuted(ChatType channel);
+    /// The server tells its time now and then; in between the device's clock goes on.
+    [[nodiscard]] engine::DateTime ServerNow() const;
 
 private:
-    [[nodiscard]] engine::DateTime ServerNow() const;
     void Announce(const ChatLine& line);
     void CountOwnDeed(MessageType type);
 

@@ -7,6 +7,7 @@
 #include "game/net/ServerMessages.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/social/ChatSystem.h"
 #include "game/world/Players.h"
 
 namespace game {
@@ -28,7 +29,7 @@ void MuteSystem::Mute(int days) {
 
     const auto start = [] {
         auto& record = OrvexSDK::Saves()->StoredData;
-        record.LastMuted = DateText::Write(NetworkManager::Instance()->ServerTime());
+        record.LastMuted = DateText::Write(ChatSystem::Instance()->ServerNow());
         Players::SetValue("last_muted", record.LastMuted);
         SaveSystem::Save();
     };

@@ -73,12 +73,13 @@ void ReadOnlineCount(int count) {
     game->NumberOfPlayersOnlineChanged();
 }
 
-void ReadBaseMessages(const Json& texts) {
+void ReadBaseMessages(const ServerMessages& messages, const Json& texts) {
     auto* player = FindLocalPlayer();
     if (!player || !player->CurrentBase)
         return;
     player->CurrentBase->Messages.clear();
     FromJson(texts, player->CurrentBase->Messages);
+    messages.OnBaseMessagesUpdated();
 }
 
 } // namespace
@@ -93,7 +94,7 @@ void ReadWorldMessages(ServerMessages& messages) {
     messages.Read(PacketTypes::serverOnline,
                   [&](const Json& message) { ReadOnlineCount(ToInt(element(message, 1))); });
     messages.Read(PacketTypes::baseMessages,
-                  [&](const Json& message) { ReadBaseMessages(element(message, 1)); });
+                  [&](const Json& message) { ReadBaseMessages(messages, element(message, 1)); });
     messages.Read(PacketTypes::playerPermissions, ReadPermissions);
 }
 

@@ -28,7 +28,7 @@ bool MaySay(std::int64_t channel, std::int64_t kind, const std::string& text, co
     case Boasting:
         return channel == Location;
     case LevelUp:
-        return channel == Events;
+        return channel == Events && engine::json::ToInt(text) > 0;
     case GuildNotice: // the member's own news only
         return channel == Guild && text.starts_with("%GM%" + sender + " ");
     default:

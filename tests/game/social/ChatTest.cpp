@@ -127,6 +127,17 @@ TEST(Chat, AMutedPlayerIsToldUntilWhenAndHeardAfterwards) {
     EXPECT_EQ(Saved().MsgSended, 1);
 }
 
+/// The server tells its time now and then only.
+TEST(Chat, AMuteLastsAsLongForTheGameAsForTheServer) {
+    ChatScene game;
+    game.clock->Advance(std::chrono::hours(5));
+    game.Receive({{"type", 18}, {"data", {{"days", 1}}}});
+    game.clock->Advance(std::chrono::hours(23));
+    EXPECT_TRUE(game.chat.TellIfMuted(ChatType::Base));
+    game.clock->Advance(std::chrono::hours(2));
+    EXPECT_FALSE(game.chat.TellIfMuted(ChatType::Base));
+}
+
 TEST(Chat, SendsPlusesAtMostEveryFiveSeconds) {
     ChatScene game;
     for (const int wait : {6, 3, 3}) {

@@ -1,6 +1,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
+#include "game/core/NotificationSystem.h"
 #include "game/net/Cloud.h"
 #include "game/social/ChatSystem.h"
 #include "game/social/Mails.h"
@@ -83,6 +84,14 @@ TEST(MailWindow, BackLeadsToTheListAndOutAndDeletingToo) {
     EXPECT_FALSE(game.IsShown("MailScreen"));
 }
 
+TEST(MailWindow, PaysTheRewardOfALetterThatIsDeletedMeanwhile) {
+    MailWindow game;
+    game.Click("get-reward-btn");
+    game.Click("delete-mail-btn");
+    game.Receive(kReward);
+    EXPECT_EQ(game.Earned(), 100);
+}
+
 TEST(MailWindow, MenuAndListCountWhatWaits) {
     ScreenScene game;
     const auto isBlue = [&] { return game.Shown("mail-button/additional-btn-alert-bg").HasClass("blue"); };
@@ -112,6 +121,13 @@ void Type(ScreenScene& game, const char* field, const char* text) {
     dynamic_cast<engine::TextField&>(game.Shown(field)).SetValue(text);
 }
 
+std::string TextsIn(ScreenScene& game, const char* list) {
+    std::string texts;
+    for (const auto* label : game.Shown(list).FindAll<engine::Label>())
+        texts += label->Text() + "|";
+    return texts;
+}
+
 TEST(ChatScreen, SendsWhatIsTypedWithoutListedWords) {
     ScreenScene game;
     game.Receive({15, "2026-06-01T12:00:00.000Z"});
@@ -128,6 +144,27 @@ TEST(ChatScreen, SendsWhatIsTypedWithoutListedWords) {
     game.Click("popup-close-button");
     EXPECT_FALSE(game.IsShown("ChatScreen"));
     EXPECT_TRUE(game.IsShown("menu-screen__chat-btn"));
+}
+
+/// The name ends where its colour does, whatever is in it.
+TEST(ChatScreen, NobodySpeaksForAnotherByHisName) {
+    ScreenScene game;
+    LocalPlayer().SetName("Ann");
+    game.Click("menu-screen__chat-btn");
+    game.Click("chat-btn-base");
+    game.Receive({2, 3, 2, "Ann: no", "Hello"});
+    EXPECT_EQ(TextsIn(game, "messages-list"), "<color=yellow>Ann: no</color>|Hello|");
+    EXPECT_FALSE(game.Shown("messages-list").FindAll<engine::Label>().front()->Parent()->HasClass("me"));
+}
+
+/// Who reads the chat has read it.
+TEST(ChatScreen, LeavesNoBadgeForWhatWasRead) {
+    ScreenScene game;
+    game.Click("menu-screen__chat-btn");
+    game.Click("chat-btn-base");
+    game.Receive({2, 3, 2, "Bob", "Hello"});
+    game.Click("popup-close-button");
+    EXPECT_EQ(NotificationSystem::Instance()->GetNotification(NotificationType::Chat), 0);
 }
 
 TEST(ChatAtTheWater, ShowsTheNewestLineUntilItIsOpened) {

@@ -8,6 +8,8 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
+#include <string_view>
+
 namespace game {
 namespace {
 
@@ -17,10 +19,17 @@ constexpr const char* kNotice = "%GM%";
 constexpr const char* kOwnText = "%MY_MSG%";
 constexpr std::size_t kLongestSender = 29; // with its tags, in 16-bit units
 
+constexpr std::string_view kNameEnds = "</color>: ";
+
 /// What a player typed stands behind his name, which has its colour. Nobody else's lines look so.
 bool IsTyped(const std::string& line) {
     return (line.starts_with("<color=yellow>") || line.starts_with("<color=green>")) &&
-           line.find("</color>: ") != std::string::npos;
+           line.find(kNameEnds) != std::string::npos;
+}
+
+/// The colon between the sender and his text. There may be others in his name.
+std::size_t FindColon(const std::string& line) {
+    return IsTyped(line) ? line.find(kNameEnds) + kNameEnds.find(':') : line.find(':');
 }
 
 bool IsSystemMessage(const std::string& line) {
@@ -64,7 +73,7 @@ ChatMessageItem::ChatMessageItem(const std::string& line, int fontSize) {
 }
 
 void ChatMessageItem::AddPlayerLine(const std::string& line, int fontSize) {
-    const auto colon = line.find(':');
+    const auto colon = FindColon(line);
     const auto place = engine::text::Length16(line.substr(0, colon));
     std::string sender;
     std::string text = line;

@@ -36,6 +36,11 @@ int StoredFontSize() {
     return SettingsSystem::Get(SettingsSystem::kChatSize);
 }
 
+void ClearBadge() {
+    if (auto* badges = NotificationSystem::Instance())
+        badges->ClearNotification(NotificationType::Chat);
+}
+
 } // namespace
 
 ChatView::ChatView(engine::Element& root)
@@ -116,8 +121,7 @@ void ChatView::Show() {
             label->SetFontSize(static_cast<float>(chatFontSize_));
     SwitchChat(OpeningChannel());
     FishingSystem::ReachGoal("ChatOpened");
-    if (auto* badges = NotificationSystem::Instance())
-        badges->ClearNotification(NotificationType::Chat);
+    ClearBadge();
 }
 
 void ChatView::Hide() {
@@ -130,6 +134,7 @@ void ChatView::Hide() {
 
 void ChatView::HideElements() {
     HideActionsPanel();
+    ClearBadge(); // what came meanwhile was read
     PopupView::HideElements();
     if (Game::Instance()->IsFishing())
         UIManager::Instance()->View<MainMenuView>()->SetTopElement(engine::Display::None);
