@@ -92,7 +92,7 @@ Outfit Matched(const Stage& stage) {
         if (reel.Price <= rod->Price * 0.8)
             outfit.reel = reel.Name;
     for (const auto& hook : table(EquipmentTable::Hooks))
-        if (hook.Price <= rod->Price * 0.3)
+        if (hook.Price <= rod->Price * 0.4)
             outfit.hook = hook.Name;
     return outfit;
 }
@@ -381,7 +381,7 @@ void PrintFights(int catches, int level) {
     for (const Stage& stage : kStages) {
         if (stage.label == "newcomer" || (level && stage.level != level))
             continue;
-        const Stage best = BestOf(stage, catches / 3, false);
+        const Stage best = BestOf(stage, std::min(catches / 3, 30), false);
         for (const Cast cast : {Cast::Near, Cast::Far})
             for (const Hands hands : {Hands::Greedy, Hands::Careful}) {
                 Stage one = best;

@@ -1,3 +1,4 @@
+#include "Earnings.h"
 #include "GameTables.h"
 
 #include "engine/base/Text.h"
@@ -345,6 +346,29 @@ TEST(Spots, EveryBaseHasATrophyForLuresAlone) {
                 EXPECT_LE(fish.size, 150) << fish.species.name << " makes bait fishing too rich";
         }
     EXPECT_EQ(bases.size(), 11U);
+}
+
+/// With the tackle that one has by then. A lure brings a bite a minute, so each has to be worth the wait.
+TEST(Spots, LuresPayAtLeastHalfOfWhatTheFloatDoes) {
+    const struct {
+        int base;
+        const char* floatRod;
+        const char* spinningRod;
+    } kStages[] = {{0, "MarlinMaster-1", "SwiftPerch-1"}, {5, "MarlinMaster-2", "SwiftPerch-2"},
+                   {1, "MarlinMaster-3", "SwiftPerch-4"}, {2, "MarlinMaster-4", "SwiftPerch-3"},
+                   {3, "ReedWhisper-1", "PikeStriker-1"}, {8, "ReedWhisper-2", "PikeStriker-2"},
+                   {4, "ReedWhisper-4", "PikeStriker-3"}, {9, "SilverHeron-3", "AspHunter-2"},
+                   {10, "RiverCrown-3", "WolfCurrent-1"}};
+    const auto silver = [](int base, Kind kind, const std::string& name) {
+        const auto rods = Data().Of(kind);
+        const auto rod = std::ranges::find(rods, name, &Item::name);
+        return BestPlace(Data(), base, MatchedTackle(Data(), *rod), &Yield::silver)
+            .yield.PerHour(&Yield::silver);
+    };
+    for (const auto& stage : kStages)
+        EXPECT_GT(silver(stage.base, Kind::SpinningRods, stage.spinningRod),
+                  0.5 * silver(stage.base, Kind::FloatRods, stage.floatRod))
+            << "base " << stage.base;
 }
 
 TEST(Spots, TheFirstBaseSuitsABeginner) {

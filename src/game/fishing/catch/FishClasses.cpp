@@ -37,7 +37,7 @@ float FishingSystem::GetStaminaFishByWeight(float weight) {
 
 float FishingSystem::SpeedFromStrength(float strength) {
     // Small ones are quick and soon tired; those of some kilograms last long and may not run away as well.
-    static const AnimationCurve kSpeed({{1, 0.6f}, {2, 0.5f}, {4, 0.4f}, {6, 0.5f}, {10, 0.8f}});
+    static const AnimationCurve kSpeed({{1, 0.4f}, {2, 0.3f}, {4, 0.3f}, {6, 0.45f}, {10, 0.7f}});
     return kSpeed.Evaluate(strength);
 }
 
