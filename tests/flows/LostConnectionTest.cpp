@@ -7,10 +7,12 @@
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/Guilds.h"
 #include "game/profile/NewGame.h"
+#include "game/progress/DailyGiftSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/social/MailClaims.h"
 #include "game/social/Mails.h"
 #include "game/support/EconomyScene.h"
+#include "game/world/Stats.h"
 #include "peers/FlakyNetwork.h"
 
 #include <cstdlib>
@@ -240,6 +242,23 @@ TEST_F(LostConnection, WhatWasLeftIsOutdatedOnceThePlayerHasPlayedElsewhere) {
     StartGame();
     EXPECT_EQ(EconomyScene::Player().Money(), 555);
     EXPECT_TRUE(game->WaitUntil([&] { return !std::filesystem::exists(file); }));
+}
+
+/// The bank asks for the player's figures, and the answer is older than what he did since.
+TEST_F(LostConnection, ALateAnswerBringsNoGiftBack) {
+    WaitForServer();
+    int answers = 0;
+    const auto connection = Cloud::Instance()->Table<Stats>().OnStatReceived.Connect([&] { ++answers; });
+    network->Set(FlakyNetwork::State::LosesAll);
+    std::this_thread::sleep_for(std::chrono::milliseconds(5)); // from now on
+    Stats::GetStat();
+    ASSERT_TRUE(DailyGiftSystem::Instance()->AcceptGift());
+    game->Advance();
+    network->Cut();
+    ASSERT_TRUE(game->WaitUntil([&] { return answers > 0; }));
+    WaitForServer();
+    EXPECT_FALSE(DailyGiftSystem::Instance()->AcceptGift());
+    EXPECT_EQ(EconomyScene::Saved().DayGiftNumber, 2);
 }
 
 TEST_F(LostConnection, WhatAFullDiskCannotKeepIsSaidAgainLater) {

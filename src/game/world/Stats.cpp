@@ -86,12 +86,20 @@ void Stats::DataHandler(const Json& node) {
     const Json& row = At(node.is_array() ? node : At(node, "data"), 0);
     if (!row.is_object())
         return;
+    if (node.is_array()) { // a full load knows best
+        openQuestions_ = 0;
+        changedSince_.clear();
+    }
     auto& saved = OrvexSDK::Saves()->StoredData;
-    const auto read = [&row]<typename T>(const char* key, T& field) {
+    const auto read = [&]<typename T>(const char* key, T& field) {
+        if (changedSince_.contains(key))
+            return;
         field = T{};
         FromJson(At(row, key), field);
     };
     const auto readDate = [&](const char* key) {
+        if (changedSince_.contains(key))
+            return;
         const auto date = DBConverter::DateTimeToDateTimeWithoutTimeZone(engine::json::ToText(At(row, key)));
         if (!date)
             return;
@@ -101,6 +109,8 @@ void Stats::DataHandler(const Json& node) {
             saved.LastRewardAdWatchedDay = *date;
     };
     VisitKeys(saved, read, readDate);
+    if (openQuestions_ > 0 && --openQuestions_ == 0)
+        changedSince_.clear();
 
     isHourUnchecked_ = true;
     if (auto* link = NetworkManager::Instance()) {
@@ -140,6 +150,7 @@ void Stats::SetValues(const std::vector<Value>& values) {
             engine::Log::Warning("[STATS] SetValues: key '" + key + "' is not allowed");
             continue;
         }
+        NoteChange(key);
         fields.push_back(key);
         fields.push_back(value);
         ++count;
@@ -155,11 +166,19 @@ void Stats::SetValues(const std::vector<Value>& values) {
         link->SendData(message);
 }
 
+void Stats::NoteChange(const std::string& key) {
+    if (auto* cloud = Cloud::Instance(); cloud && cloud->Table<Stats>().openQuestions_ > 0)
+        cloud->Table<Stats>().changedSince_.insert(key);
+}
+
 void Stats::Send(const std::string& key, Json value) {
+    NoteChange(key);
     SendCloudMessage(Cloud::Packet::playerStats, key, value);
 }
 
 void Stats::GetStat() {
+    if (auto* cloud = Cloud::Instance())
+        ++cloud->Table<Stats>().openQuestions_;
     SendCloudMessage(Cloud::Packet::playerStatsGet);
 }
 

@@ -4,6 +4,7 @@
 #include "game/net/CloudValue.h"
 #include "game/net/ICloudHandler.h"
 
+#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -35,7 +36,7 @@ public:
     /// Changes several fields with one message. Keys that the server doesn't know are left out with a
     /// warning.
     static void SetValues(const std::vector<Value>& values);
-    /// Asks for the record; the answer raises `OnStatReceived`.
+    /// Asks for the record; the answer raises `OnStatReceived`. What was changed since stays as it is.
     static void GetStat();
 
 private:
@@ -45,6 +46,7 @@ private:
     }
     static engine::Json Encode(engine::DateTime value) { return value.Format("yyyy-MM-dd HH:mm:ss"); }
     static void Send(const std::string& key, engine::Json value);
+    static void NoteChange(const std::string& key);
 
     /// Rewarded adverts are counted by the hour: a new one may have begun.
     void ServerTimeReceived();
@@ -52,6 +54,8 @@ private:
 
     engine::Connection serverTime_;
     bool isHourUnchecked_ = false;
+    int openQuestions_ = 0;
+    std::set<std::string> changedSince_; // the first of the open questions: the answers don't know it yet
 };
 
 } // namespace game::GameLogic::Clouds::Tables

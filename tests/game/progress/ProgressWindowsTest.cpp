@@ -156,5 +156,18 @@ TEST(WorldRecordsWindow, FindsByFishPlayerGuildPlaceAndBait) {
     EXPECT_NE(game.Text("wr-listview/player-name"), "<b>Ann") << "a player's name changes the list's looks";
 }
 
+/// The server counts a base's waters from 1.
+TEST(WorldRecordsWindow, NamesTheWaterOfTheCatch) {
+    ScreenScene game;
+    for (const auto& [number, water] : {std::pair{0, "Camp"}, {1, "Old lake"}, {3, "Catfish place"}}) {
+        const Json record{{"fish_name", "Щука"}, {"fish_weight", 7}, {"user_name", "Ann"},
+                          {"base_id", 0},        {"title_id", 1},    {"location_id", number}};
+        game.Receive(Json::array({8, {{"0", record}}}));
+        game.Click("records-button");
+        EXPECT_EQ(game.Text("wr-listview/location-name"), water) << number;
+        game.Click("WorldRecordsScreen/back-btn");
+    }
+}
+
 } // namespace
 } // namespace game::test

@@ -39,7 +39,6 @@ QuestCard::QuestCard(engine::Element& root, const Names& names, QuestSystem::Sid
     Bind(root);
     take->OnClick(this, [this] { Take(); });
     refresh->OnClick(this, [this] { Refresh(); });
-    refresh->SetTooltip(LocalText("Another quest"));
     UtilsUI::PlayOnHover(*take, *this);
     UtilsUI::PlayOnHover(*refresh, *this);
 }
@@ -67,6 +66,7 @@ void QuestCard::Show() {
                        : culture.Format(quest->CurrentValue) + "/" + culture.Format(quest->TargetValue));
     progress->SetRange(0, quest->TargetValue);
     progress->SetValue(quest->CurrentValue);
+    refresh->SetTooltip(LocalText("Another quest"));
     root_.SetClass("quest-ready", isReady);
     take->SetDisplay(engine::DisplayIf(isReady || isTakenAtProgress_));
     refresh->SetDisplay(engine::DisplayIf(QuestSystem::Instance()->CanRefresh()));

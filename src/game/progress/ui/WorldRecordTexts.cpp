@@ -40,11 +40,9 @@ WorldRecordTexts::WorldRecordTexts(const WorldRecordData& record)
         Title = Line("Title", game::Player::GetTitleName(static_cast<PlayerTitle>(record.PlayerTitle)));
         Guild = engine::text::EscapeMarkup(record.GuildName);
     }
-    const auto* base = Game::Instance()->GetBaseById(record.BaseId);
-    const auto place = static_cast<std::size_t>(record.LocationId);
-    if (base && place < base->Locations.size()) {
+    if (const auto* base = Game::Instance()->GetBaseById(record.BaseId)) {
         Base = LocalText(base->Name);
-        Location = LocalText(base->Locations[place]->Name);
+        Location = LocalText(Game::Instance()->GetLocationById(record.BaseId, record.LocationId)->Name);
     }
     if (!record.BaitName.empty())
         Bait = LocalItemName(record.BaitName);

@@ -36,12 +36,9 @@ TravelTournamentView::TravelTournamentView(engine::Element& root) {
     Bind(root);
     ranking->SetRows<GMapLeaderboardElement>(
         [this] {
-            const auto& data = Map().CurrentLocationData;
-            return data ? static_cast<int>((isWeekly_ ? data->WeeklyStats : data->DailyStats).size()) : 0;
+            return data_ ? static_cast<int>((isWeekly_ ? data_->WeeklyStats : data_->DailyStats).size()) : 0;
         },
-        [this](GMapLeaderboardElement& row, int index) {
-            row.Bind(index, *Map().CurrentLocationData, isWeekly_);
-        });
+        [this](GMapLeaderboardElement& row, int index) { row.Bind(index, *data_, isWeekly_); });
     const auto onClick = [this](engine::Button& button, bool isWeekly) {
         button.OnClick(this, [this, isWeekly] {
             PlaySound("uiclick");
@@ -55,18 +52,18 @@ TravelTournamentView::TravelTournamentView(engine::Element& root) {
     helpButton->On<engine::PointerLeaveEvent>(this, [this] { help->SetDisplay(engine::Display::None); });
     received_ = Map().OnCurrentLocationReceived.Connect([this] {
         if (panel->IsDisplayed())
-            ShowTournament();
+            TakeAnswer();
     });
 }
 
 void TravelTournamentView::Show(const game::Base& base, int sector) {
+    base_ = &base;
+    sector_ = sector;
+    data_.reset();
     panel->SetDisplay(engine::Display::Flex);
     place->SetText(LocalText(base.Name) + "\n" +
                    LocalText(base.Locations.at(static_cast<std::size_t>(sector) + 1)->Name));
-    const auto* guild = GuildTerritories::FindOwner(base, sector + 1);
-    owner->SetText(
-        LocalText("Owner") + ": " +
-        (guild ? "\"" + engine::text::EscapeMarkup(guild->Name) + "\"" : LocalText("not assigned")));
+    ShowGuilds();
     tournament->SetDisplay(engine::Display::None);
     statistics->SetDisplay(engine::Display::None);
     loading->SetDisplay(engine::Display::Flex);
@@ -80,16 +77,33 @@ void TravelTournamentView::Hide() {
     panel->SetDisplay(engine::Display::None);
 }
 
+void TravelTournamentView::ShowGuilds() {
+    if (!base_)
+        return;
+    const auto* guild = GuildTerritories::FindOwner(*base_, sector_ + 1);
+    owner->SetText(
+        LocalText("Owner") + ": " +
+        (guild ? "\"" + engine::text::EscapeMarkup(guild->Name) + "\"" : LocalText("not assigned")));
+    ranking->Refresh();
+}
+
+void TravelTournamentView::TakeAnswer() {
+    const auto& answer = Map().CurrentLocationData;
+    if (answer->Owner.BaseId != base_->Id + 1 || answer->Owner.LocationId != sector_ + 1)
+        return;
+    data_ = answer;
+    ShowTournament();
+}
+
 void TravelTournamentView::ShowTournament() {
     turning_.Kill();
     loading->SetDisplay(engine::Display::None);
     tournament->SetDisplay(engine::Display::Flex);
     statistics->SetDisplay(engine::Display::Flex);
-    const auto& data = *Map().CurrentLocationData;
-    duration->SetText(LocalText("Duration") + ": " + data.StartTime.Format("dd.MM.yyyy") + " - " +
-                      data.EndTime.Format("dd.MM.yyyy"));
-    fishPicture->SetBackgroundImage(AssetsSystem::Instance()->GetFishSpriteByName(data.FishTarget));
-    fishName->SetText(FishName(data.FishTarget));
+    duration->SetText(LocalText("Duration") + ": " + data_->StartTime.Format("dd.MM.yyyy") + " - " +
+                      data_->EndTime.Format("dd.MM.yyyy"));
+    fishPicture->SetBackgroundImage(AssetsSystem::Instance()->GetFishSpriteByName(data_->FishTarget));
+    fishName->SetText(FishName(data_->FishTarget));
     ChooseWeek(isWeekly_);
 }
 
@@ -98,17 +112,16 @@ void TravelTournamentView::ChooseWeek(bool isWeekly) {
     daily->SetClass("selected", !isWeekly);
     weekly->SetClass("selected", isWeekly);
     fishBox->SetDisplay(engine::DisplayIf(!isWeekly));
-    const auto& data = Map().CurrentLocationData;
-    if (!data)
+    if (!data_)
         return;
     const auto now = engine::Scene::Current()->GetWallClock().UtcNow();
-    countdown->SetText(isWeekly ? TournamentTexts::UntilEnd(data->EndTime - now)
+    countdown->SetText(isWeekly ? TournamentTexts::UntilEnd(data_->EndTime - now)
                                 : TournamentTexts::UntilNextFish(
-                                      data->LastUpdated +
+                                      data_->LastUpdated +
                                       std::chrono::hours(TournamentTexts::GuildTournamentFishUpdateHours()) -
                                       now));
     statisticsTitle->SetText(isWeekly ? LocalText("Tournament statistics for the week")
-                                      : LocalText("Statistics") + ": " + FishName(data->FishTarget));
+                                      : LocalText("Statistics") + ": " + FishName(data_->FishTarget));
     ranking->Refresh();
 }
 

@@ -4,7 +4,10 @@
 #include "engine/scene/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
+#include "game/guild/GuildMap.h"
 #include "game/ui/framework/UIView.h"
+
+#include <memory>
 
 namespace game {
 
@@ -19,8 +22,12 @@ public:
     /// `sector`: the water, from 0.
     void Show(const game::Base& base, int sector);
     void Hide();
+    /// The owner and the ranking anew: other guilds are known now.
+    void ShowGuilds();
 
 private:
+    /// An answer has come; it may be about a water that was chosen before.
+    void TakeAnswer();
     void ShowTournament();
     void ChooseWeek(bool isWeekly);
     void ShowHelp();
@@ -44,6 +51,9 @@ private:
     engine::Ref<engine::Label> statisticsTitle{this, "menu-map-statistics/menu-map-title-label"};
     engine::Ref<engine::ListView> ranking{this, "menu-map-stat-listview"};
 
+    const game::Base* base_ = nullptr;
+    int sector_ = 0;
+    std::shared_ptr<const GuildMap::GMapLocationData> data_; // of the chosen water; null while it loads
     bool isWeekly_ = false;
     engine::TweenHandle turning_;
     engine::Connection received_;

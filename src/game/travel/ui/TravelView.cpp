@@ -54,8 +54,10 @@ void TravelView::Created() {
             isGuildMode_ ? ShowGuildMap() : ShowDefaultMap();
     });
     const auto guildsChanged = [this] {
-        if (!IsHidden() && isGuildMode_)
-            ShowTerritories();
+        if (IsHidden() || !isGuildMode_)
+            return;
+        ShowTerritories();
+        tournament_->ShowGuilds();
     };
     connections_ += assets.OnFlagsLoaded.Connect(guildsChanged);
     connections_ += Cloud::Instance()->Table<GuildMap>().OnGuildMapUpdated.Connect(guildsChanged);
@@ -113,6 +115,7 @@ void TravelView::ShowGuildMap() {
     CreateMap();
     isGuildMode_ = true;
     pin_->Hide();
+    ArrivalAtNewBase(); // nobody sees the walk any more
     baseMenu->SetDisplay(engine::Display::None);
     target->SetDisplay(engine::Display::Flex);
     regions_->SetGuildMode(true);
