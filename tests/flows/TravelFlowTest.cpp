@@ -94,7 +94,9 @@ TEST_F(TravelFlow, TheOlderInterfaceLeadsToAnotherBaseToTheWaterAndBack) {
     for (auto* name : screens->Shown("base-selection-parent").FindAll<engine::Label>("bse-name-label"))
         if (name->Text() == "Green house")
             screens->Click(*name);
-    screens->Click("travel-btn", 2);
+    auto& travel = screens->Shown("travel-btn");
+    travel.Click();
+    travel.Click(); // the window is closing
     ASSERT_TRUE(Arrive(kGreenHouse));
     EXPECT_EQ(EconomyScene::Player().Money(), before - 500);
     EXPECT_EQ(screens->Text("bi-text"), EconomyScene::Player().GetMoneyString());

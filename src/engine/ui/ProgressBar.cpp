@@ -40,7 +40,7 @@ void ProgressBar::ReadAttributes(const Attributes& attributes) {
 void ProgressBar::Update() {
     const float share = high_ > low_ ? std::clamp((value_ - low_) / (high_ - low_), 0.0f, 1.0f) : 0;
     fill_->SetWidth(Percent(share * 100));
-    fill_->SetVisibility(VisibleIf(share > 0));
+    fill_->SetDisplay(DisplayIf(share > 0));
 }
 
 } // namespace engine

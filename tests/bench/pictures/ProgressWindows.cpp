@@ -56,7 +56,7 @@ void ReceiveRecords(ScreenScene& game) {
                                        {"Рак американский болотный", 0.11, "Bea", 3, 1, "Frog", ""}}) {
         rows[std::to_string(index)] = {{"fish_index", index},          {"fish_name", record.fish},
                                        {"fish_weight", record.weight}, {"player_id", 60 + index},
-                                       {"base_id", index % 4},         {"location_id", index % 3},
+                                       {"base_id", index % 4},         {"location_id", index % 3 + 1},
                                        {"bait_name", record.bait},     {"date", "2026-06-01T10:20:30.000Z"},
                                        {"user_name", record.player},   {"level", record.level},
                                        {"title_id", record.title},     {"guild_id", 1},

@@ -51,7 +51,7 @@ void OpenGuildMap(ScreenScene& game) {
                   {"data",
                    {{"GMapCloudType", 1},
                     {"LocationData",
-                     {{"baseId", 3},
+                     {{"baseId", 1},
                       {"locationId", 1},
                       {"ownerGuildId", 2},
                       {"fishTarget", "Лещ"},

@@ -32,6 +32,34 @@ TEST(OlderBase, TakesThePlaceOfTheNewerMenuAtTheBaseOnly) {
     EXPECT_FALSE(game.IsShown("menu-big-buttons"));
 }
 
+TEST(OlderBase, ClosedWindowsLeaveNothingBehind) {
+    ScreenScene game;
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    const auto countShown = [&] {
+        int count = 0;
+        for (const auto* element : game.Panel().Root().FindAll<engine::Element>())
+            count += element->IsShown() ? 1 : 0;
+        return count;
+    };
+    const int before = countShown();
+    for (const char* button :
+         {"travels-button", "location-selection-button", "equipment-purchase-button", "fish-sale-button",
+          "encyclopedia-button", "quests-button", "bank-button", "news-button", "world-records-button",
+          "achievements-button", "settings-button", "rookie-kit-btn"}) {
+        game.Click(button);
+        ASSERT_NE(countShown(), before) << button;
+        auto& input = engine::UserInterface::Instance()->GetInput();
+        input.BeginFrame();
+        input.PressKey(engine::Key::Escape);
+        input.ReleaseKey(engine::Key::Escape);
+        game.Wait(0.02);
+        input.BeginFrame();
+        game.Wait(0.1);
+        EXPECT_EQ(countShown(), before) << button;
+    }
+}
+
 TEST(OlderBase, ShowsMoneyAsItChanges) {
     ScreenScene game;
     GameScene::UseOlderWindows();

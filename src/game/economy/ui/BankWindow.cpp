@@ -59,7 +59,7 @@ bool HasStore() {
 BankWindow::BankWindow(engine::LayoutDocument& document)
     : OlderShopWindow(document, "bank-container", "bank-close-btn"),
       offersChanged_(BankShopSystem::Instance()->OnOffersChanged.Connect([this] {
-          if (Window() && Window()->IsVisible())
+          if (Window() && Window()->IsDisplayed())
               FillPanels();
       })) {}
 

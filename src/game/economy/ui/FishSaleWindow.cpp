@@ -30,7 +30,7 @@ constexpr BulkSale kBulkSales[]{{"fish-sale-btn-rare", "Sale of rare fish", "For
 FishSaleWindow::FishSaleWindow(engine::LayoutDocument& document)
     : OlderShopWindow(document, "fish-sales-container", "fsales-close-btn"),
       spritesLoaded_(AssetsSystem::Instance()->OnFishSpritesLoaded.Connect([this] {
-          if (Window() && Window()->IsVisible())
+          if (Window() && Window()->IsDisplayed())
               ShowOrders();
       })) {}
 

@@ -24,7 +24,7 @@ public:
     using Item = std::shared_ptr<InventoryData>;
 
     explicit InventoryWindow(engine::LayoutDocument& document)
-        : OlderWindow(document, "inventory-container", "inventory-close-btn", Hiding::Display) {}
+        : OlderWindow(document, "inventory-container", "inventory-close-btn") {}
 
     void FindElements() override;
     void RegisterCallbacks() override;

@@ -24,7 +24,7 @@ PurchaseItem Kit(std::size_t position) {
 RookieKitsWindow::RookieKitsWindow(engine::LayoutDocument& document)
     : OlderShopWindow(document, "rookie-kit-container", "rk-close-btn"),
       purchased_(BankShopSystem::Instance()->OnBeginnerKitPurchased.Connect([this] {
-          if (Window() && Window()->IsVisible())
+          if (Window() && Window()->IsDisplayed())
               Hide();
       })) {}
 

@@ -13,7 +13,7 @@ public:
     static constexpr const char* kDocument = "layouts/progress/older-achievements.xml";
 
     explicit AchievementsWindow(engine::LayoutDocument& document)
-        : OlderWindow(document, "achievements-container", "achievements-close-btn", Hiding::Display) {}
+        : OlderWindow(document, "achievements-container", "achievements-close-btn") {}
 
     void FindElements() override;
     void Show() override;

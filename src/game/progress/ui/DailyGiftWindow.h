@@ -12,7 +12,7 @@ public:
     static constexpr const char* kDocument = "layouts/progress/older-daily-gift.xml";
 
     explicit DailyGiftWindow(engine::LayoutDocument& document)
-        : OlderWindow(document, "daily-bonus-popup-container", "db-accept-btn", Hiding::Display) {}
+        : OlderWindow(document, "daily-bonus-popup-container", "db-accept-btn") {}
 
     void FindElements() override;
     void RegisterCallbacks() override;

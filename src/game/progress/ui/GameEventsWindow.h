@@ -21,7 +21,7 @@ public:
     static constexpr const char* kDocument = "layouts/progress/competition.xml";
 
     explicit GameEventsWindow(engine::LayoutDocument& document)
-        : OlderWindow(document, "game-event-container", "game-event-close-btn", Hiding::Display) {}
+        : OlderWindow(document, "game-event-container", "game-event-close-btn") {}
 
     void FindElements() override;
     void RegisterCallbacks() override;

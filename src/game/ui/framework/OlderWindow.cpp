@@ -30,11 +30,8 @@ void OlderWindow::Hide() {
 }
 
 void OlderWindow::SetShown(bool isShown) {
-    const bool wasShown = Window()->IsDisplayed() && Window()->IsVisible();
-    if (hiding_ == Hiding::Display)
-        Window()->SetDisplay(engine::DisplayIf(isShown));
-    else
-        Window()->SetVisibility(engine::VisibleIf(isShown));
+    const bool wasShown = Window()->IsDisplayed();
+    Window()->SetDisplay(engine::DisplayIf(isShown));
     if (isShown != wasShown)
         OnShownChanged(isShown);
 }

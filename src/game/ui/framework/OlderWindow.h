@@ -5,16 +5,13 @@
 namespace game {
 
 /// The base of an older window with a close button: finds its root and its elements, shows and hides it. A
-/// window fills itself in `Refresh`; fixed texts stand in its document.
+/// window fills itself in `Refresh`; fixed texts stand in its document, whose root begins with `display:
+/// none`.
 class OlderWindow : public IWindow {
 public:
-    /// How the document hides it: taken out of the layout, or only invisible.
-    enum class Hiding { Display, Visibility };
-
     /// The names of the window's root and of its close button.
-    OlderWindow(engine::LayoutDocument& document, const char* root, const char* closeButton,
-                Hiding hiding = Hiding::Visibility)
-        : IWindow(document), root_(root), closeButton_(closeButton), hiding_(hiding) {}
+    OlderWindow(engine::LayoutDocument& document, const char* root, const char* closeButton)
+        : IWindow(document), root_(root), closeButton_(closeButton) {}
 
     void FindElements() override;
     void RegisterCallbacks() override;
@@ -29,7 +26,6 @@ private:
 
     const char* root_;
     const char* closeButton_;
-    Hiding hiding_;
 };
 
 } // namespace game
