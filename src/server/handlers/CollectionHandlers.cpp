@@ -187,8 +187,10 @@ std::vector<const CosmeticItem*> ReadOffer(const Request& request) {
 
 void ExchangeItems(const Request& request) {
     const auto offer = ReadOffer(request);
-    if (offer.empty())
-        return Answer(request, "exchangeItems");
+    if (offer.empty()) {
+        Answer(request, "exchangeItems"); // without a result
+        return TellItems(request);
+    }
     std::vector<const CosmeticItem*> better;
     for (const CosmeticCollection& collection : CosmeticCollections())
         for (const CosmeticItem& item : collection.items)

@@ -170,6 +170,18 @@ TEST(ProfileScreen, SaysWhatCanBeChanged) {
     }
 }
 
+TEST(ProfileScreen, EscapeClosesItsQuestions) {
+    OwnProfile game;
+    for (const auto& [line, question] : {std::pair("profile-text-name", "name-edit-popup"),
+                                         std::pair("profile-text-titles", "title-select-popup")}) {
+        game.Click(line);
+        EXPECT_TRUE(game.IsShown(question));
+        game.Panel().KeyPressed(engine::Key::Escape, false, false);
+        EXPECT_FALSE(game.IsShown(question));
+    }
+    EXPECT_TRUE(game.IsShown("ProfileScreen"));
+}
+
 TEST(ProfileScreen, ANameIsFilteredLikeAllThatOthersRead) {
     OwnProfile game;
     LocalPlayer().SetGold(8);

@@ -1,6 +1,7 @@
 #include "game/profile/ui/ProfileView.h"
 
 #include "engine/base/Text.h"
+#include "engine/ui/Panel.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/ui/BankShopView.h"
@@ -27,6 +28,12 @@ namespace {
 
 void SetOpen(engine::Element& popup, bool isOpen) {
     popup.SetDisplay(engine::DisplayIf(isOpen));
+}
+
+/// `keys`: what hears the keys from now on, the popup itself or a field in it.
+void OpenPopup(engine::Element& popup, engine::Element& keys) {
+    SetOpen(popup, true);
+    popup.GetPanel()->SetFocus(&keys);
 }
 
 } // namespace
@@ -66,11 +73,18 @@ void ProfileView::RegisterCallbacks() {
             GuildView::OpenGuild(id);
     });
     nameCancel->OnClick(this, [this] { SetOpen(*namePopup, false); });
-    for (auto* popup : {namePopup.Get(), titlePopup.Get()})
+    for (auto* popup : {namePopup.Get(), titlePopup.Get()}) {
         popup->On<engine::ClickEvent>(this, [popup](auto& event) {
             if (event.target == popup) // beside the question
                 SetOpen(*popup, false);
         });
+        popup->On<engine::KeyDownEvent>(this, [popup](auto& event) {
+            if (event.key != engine::Key::Escape)
+                return;
+            event.StopPropagation();
+            SetOpen(*popup, false);
+        });
+    }
 }
 
 void ProfileView::Created() {
@@ -100,9 +114,11 @@ void ProfileView::ShowElements() {
 }
 
 void ProfileView::ShowProfile(const engine::Json& reply) {
+    const std::string shownAvatar = AvatarAddress();
     profile_ = ShownProfile::Read(reply);
     Refresh();
-    LoadAvatar();
+    if (AvatarAddress().empty() || AvatarAddress() != shownAvatar)
+        LoadAvatar();
     Dress();
 }
 
@@ -130,10 +146,14 @@ void ProfileView::WriteName() {
     title->SetText(ProfileFacts::TitleLine(facts.CurrentTitle()));
 }
 
+std::string ProfileView::AvatarAddress() const {
+    return engine::json::ToText(engine::json::At(profile_.Player, "avatar_url"));
+}
+
 void ProfileView::LoadAvatar() {
     avatarLoad_.Stop();
     avatar->Clear(engine::style::BackgroundImage); // the sheet's own picture shows again
-    const std::string address = engine::json::ToText(engine::json::At(profile_.Player, "avatar_url"));
+    const std::string address = AvatarAddress();
     if (address.empty())
         return;
     const auto show = [alive = Alive(), this](const std::shared_ptr<engine::Sprite>& image) {
@@ -168,7 +188,7 @@ void ProfileView::OpenNameChange() {
                          " " + LocalText("Gold") + ")");
     nameField->SetValue(LocalPlayer().Name());
     SetOpen(*nameWarning, false);
-    SetOpen(*namePopup, true);
+    OpenPopup(*namePopup, *nameField);
     OrvexSDK::Analytics()->ReachGoal("ChangeNameClick");
 }
 
@@ -197,7 +217,7 @@ void ProfileView::OpenTitleChoice() {
         choice.name = "title-" + std::to_string(static_cast<int>(each));
         choice.OnClick(this, [this, each] { ChooseTitle(each); });
     }
-    SetOpen(*titlePopup, true);
+    OpenPopup(*titlePopup, *titlePopup);
 }
 
 void ProfileView::ChooseTitle(PlayerTitle wanted) {

@@ -9,7 +9,7 @@
 #include "game/records/Enums.h"
 #include "game/ui/framework/WindowUIView.h"
 
-#include <cstdint>
+#include <string>
 
 namespace game {
 
@@ -34,6 +34,7 @@ protected:
     void Refresh() override;
 
 private:
+    [[nodiscard]] std::string AvatarAddress() const;
     void LoadAvatar();
     void Dress();
     void ShowStatistics();
