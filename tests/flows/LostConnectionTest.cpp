@@ -5,6 +5,7 @@
 #include "game/economy/PackGrants.h"
 #include "game/fishing/CaughtFish.h"
 #include "game/fishing/catch/FishingSystem.h"
+#include "game/guild/Guild.h"
 #include "game/guild/Guilds.h"
 #include "game/profile/NewGame.h"
 #include "game/progress/DailyGiftSystem.h"
@@ -221,6 +222,27 @@ TEST_F(LostConnection, ARewardAskedForBeforeTheEndIsPaidOnce) {
             EXPECT_TRUE(mails().front().rewardReceived);
             EXPECT_EQ(EconomyScene::Player().Money(), money + 100);
         }
+    }
+}
+
+/// A founded guild is paid when the game hears of it: at the next start, if that is the first occasion.
+TEST_F(LostConnection, AGuildFoundedAtTheEndIsPaid) {
+    for (const auto loss : {FlakyNetwork::State::LosesAll, FlakyNetwork::State::LosesAnswers}) {
+        const float gold = EconomyScene::Player().Gold();
+        network->Set(loss);
+        Guilds::CreateGuild("Pikes", "We catch pikes.");
+        EconomyScene::Player().SetGold(gold + 1);
+        game->Advance();
+        game.reset();
+        network->Cut();
+
+        StartGame(network->Url());
+        EXPECT_EQ(EconomyScene::Player().Gold(), gold + 1 - 20);
+        WaitForServer();
+        ExpectTheServerKnowsMoneyAndRods();
+        EXPECT_EQ(Number("SELECT count(*) FROM guilds"), 1);
+        EconomyScene::Player().Guild().Leave();
+        WaitForServer();
     }
 }
 

@@ -93,8 +93,7 @@ void DefaultClient::MakeSocket(const std::string& url) {
     socket_ = std::make_unique<engine::SocketIoClient>(MakeOptions(url), std::move(callbacks));
 }
 
-/// On a connection of its own, because the player's record has to be loaded after it. The answers are for a
-/// game that is over.
+/// On a connection of its own, because the player's record has to be loaded after it.
 void DefaultClient::SayTheRest(const std::string& url, std::string backlog, engine::Json greeting) {
     greeting.push_back(true); // only to say the rest
     engine::SocketIoCallbacks callbacks;
@@ -108,6 +107,8 @@ void DefaultClient::SayTheRest(const std::string& url, std::string backlog, engi
         if (list &&
             ServerMessages::TypeOf(engine::json::At(*list, std::size_t{0})) == PacketTypes::sessionTerminated)
             EnterAfterTheRest(); // the player is elsewhere by now, and the server no longer listens
+        else
+            link_.HandleLateAnswer(arguments);
     };
     callbacks.allConfirmed = [this] { EnterAfterTheRest(); };
     callbacks.reconnecting = [this](int attempt) { link_.Reconnecting(attempt); };

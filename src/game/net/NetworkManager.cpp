@@ -1,10 +1,12 @@
 #include "game/net/NetworkManager.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/MainQueue.h"
 #include "engine/net/NetworkEndpoint.h"
 #include "engine/scene/Scene.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
+#include "game/net/CRUDType.h"
 #include "game/net/Cloud.h"
 #include "game/net/DefaultClient.h"
 #include "game/net/PacketTypes.h"
@@ -17,6 +19,8 @@
 #include "game/platform/IUser.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
+
+#include <optional>
 
 namespace game {
 
@@ -31,6 +35,26 @@ constexpr int kGuestNumbers = 100'000;
 
 Json TimeRequest() {
     return Json::array({static_cast<int>(PacketTypes::getCurrentTime)});
+}
+
+/// A founded guild costs gold, a refused donation comes back.
+bool IsPayment(const Json& message) {
+    constexpr int kRefusedDonation = 14;
+    constexpr int kOwnGuild = 1;
+    const auto is = [](const Json& value, int number) { return engine::json::ToInt(value, -1) == number; };
+    if (ServerMessages::TypeOf(message) == PacketTypes::guild)
+        return is(ServerMessages::Element(message, 1), kRefusedDonation);
+    const Json& data = engine::json::At(message, "data");
+    return is(engine::json::At(data, "GuildCloudTypes"), kOwnGuild) &&
+           is(engine::json::At(data, "CRUDType"), static_cast<int>(CRUDType::Create));
+}
+
+std::optional<Json> ReadMessage(const std::string& arguments) {
+    auto list = engine::json::Parse(arguments);
+    if (list && list->is_array() && !list->empty())
+        return std::move(list->front());
+    engine::Log::Warning("The server sent a message that is none.");
+    return std::nullopt;
 }
 
 void WarnOfOpenConnection(const std::string& address) {
@@ -199,14 +223,21 @@ void NetworkManager::GetServerTime() {
 }
 
 void NetworkManager::HandleData(const std::string& text) {
-    auto arguments = engine::json::Parse(text);
-    if (!arguments || !arguments->is_array() || arguments->empty()) {
-        engine::Log::Warning("The server sent a message that is none.");
-        return;
+    if (auto read = ReadMessage(text)) {
+        // Shared, because steps are copied and messages may be long.
+        const auto message = std::make_shared<Json>(std::move(*read));
+        Enqueue([this, message] { HandleMessage(*message); });
     }
-    // Shared, because steps are copied and messages may be long.
-    const auto message = std::make_shared<Json>(std::move(arguments->front()));
-    Enqueue([this, message] { HandleMessage(*message); });
+}
+
+void NetworkManager::HandleLateAnswer(const std::string& text) {
+    if (const auto message = ReadMessage(text); message && IsPayment(*message))
+        Enqueue([this, message] { latePayments_.push_back(*message); });
+}
+
+void NetworkManager::TakeLatePayments() {
+    for (const Json& payment : std::exchange(latePayments_, {}))
+        engine::RunGuarded("a late payment", [&] { HandleMessage(payment); });
 }
 
 void NetworkManager::HandleMessage(const Json& message) {
@@ -214,7 +245,10 @@ void NetworkManager::HandleMessage(const Json& message) {
     case PacketTypes::getCurrentTime:
         return ReadServerTime(message);
     case PacketTypes::cloudMessage:
-        return cloud_->Handlers(message);
+        cloud_->Handlers(message);
+        if (cloud_->DataLoaded) // the player has his purse
+            TakeLatePayments();
+        return;
     case PacketTypes::remoteConfig:
         return remoteConfig_->Handlers(message);
     default:

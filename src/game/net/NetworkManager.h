@@ -89,6 +89,8 @@ public:
     void ConnectionLost();
     /// The argument list of a received event as JSON text.
     void HandleData(const std::string& text);
+    /// The same, for an answer to an earlier run of the game. What it pays or costs the player still counts.
+    void HandleLateAnswer(const std::string& text);
 
     void Created() override;
     void Started() override;
@@ -102,6 +104,7 @@ private:
     void PrepareGreetings();
     void ReadServerTime(const engine::Json& message);
     void HandleMessage(const engine::Json& message);
+    void TakeLatePayments();
     void ShowNotice(Notice notice);
     void HideNotice();
     /// Runs a step on the main thread, unless the link is gone by then.
@@ -117,6 +120,7 @@ private:
     engine::Connections connections_;
     Notice notice_;
     engine::DateTime serverTime_;
+    std::vector<engine::Json> latePayments_;
     bool isConnected_ = false;
     bool isSessionOver_ = false;
     bool isUserGetted_ = false;
