@@ -19,6 +19,8 @@ public:
     void ShowGuild(const Guild& guild);
     /// Or was, when it was shown.
     [[nodiscard]] bool IsOwnGuild() const { return leaveButton->IsDisplayed(); }
+    /// For what has changed in the guild shown.
+    void AskAgain() const { GuildSystem::GetGuildInfo(currentGuildInfo_.Id); }
     void Hide() override;
     void Refresh() override;
 

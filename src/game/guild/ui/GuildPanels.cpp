@@ -112,7 +112,9 @@ void GuildPanels::OnOwnGuildArrived() {
     if (!IsOnScreen())
         return;
     const bool isInGuild = GuildSystem::IsPlayerInGuild();
-    if (infoPanel_->IsShown() || (isInGuild && notGuildPanel_->IsShown()))
+    if (infoPanel_->IsShown() && !isInGuild)
+        infoPanel_->AskAgain(); // it may have refused the player: full by now, or closed
+    else if (infoPanel_->IsShown() || (isInGuild && notGuildPanel_->IsShown()))
         ShowPanel(Home);
     else if (isInGuild && tabPanels_[Leaderboard]->IsShown())
         ShowGuild(LocalPlayer().Guild());
