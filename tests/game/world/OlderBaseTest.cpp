@@ -55,9 +55,23 @@ TEST(OlderBase, ClosedWindowsLeaveNothingBehind) {
         input.ReleaseKey(engine::Key::Escape);
         game.Wait(0.02);
         input.BeginFrame();
-        game.Wait(0.1);
+        game.Wait(0.5);
         EXPECT_EQ(countShown(), before) << button;
     }
+}
+
+TEST(OlderBase, ADoubleClickOnTheWayOutOpensNothingElse) {
+    ScreenScene game;
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    game.Click("settings-button");
+    const auto below = game.Shown("encyclopedia-button").WorldBound().Centre();
+    game.Shown("settings-close-btn").Click();
+    game.Wait(0.1);
+    game.ClickAt(below);
+    EXPECT_FALSE(game.IsShown("encyclopedia-container"));
+    game.ClickAt(below);
+    EXPECT_TRUE(game.IsShown("encyclopedia-container"));
 }
 
 TEST(OlderBase, ShowsMoneyAsItChanges) {

@@ -91,6 +91,8 @@ void TravelView::ShowElements() {
     if (isGuildMode_)
         return;
     pin_->Show();
+    if (auto* base = menu_->SelectedBase())
+        menu_->Show(*base); // the purse may be fuller now
     ArrivalAtNewBase();
 }
 

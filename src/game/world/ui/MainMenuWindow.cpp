@@ -1,5 +1,6 @@
 #include "game/world/ui/MainMenuWindow.h"
 
+#include "engine/ui/Panel.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/net/NetworkManager.h"
@@ -19,6 +20,8 @@ namespace game {
 namespace {
 
 constexpr const char* kBank = "bank-container";
+/// Its second half isn't meant for what lay below the window that the first one closed.
+constexpr double kDoubleClick = 0.4;
 
 struct MenuEntry {
     const char* button;
@@ -68,6 +71,7 @@ void MainMenuWindow::Created(const WindowSet& others) {
         connections_ += window->OnShownChanged.Connect([this](bool isShown) {
             if (isShown)
                 return HideSideButtons();
+            closedAt_ = Document().Root().GetPanel()->Time();
             Window()->SetVisibility(engine::Visibility::Visible);
             ShowSideButtons();
         });
@@ -87,6 +91,8 @@ void MainMenuWindow::RegisterCallbacks() {
         const std::string target = entry.window;
         button.SetEnabled(target.empty() || Document().Root().Find(target));
         button.OnClick(this, [this, &entry] {
+            if (Window()->GetPanel()->Time() - closedAt_ < kDoubleClick)
+                return;
             PlaySound("uiclick");
             if (*entry.window == '\0')
                 return OrvexSDK::Platform()->ShowInviteFriends();

@@ -35,6 +35,7 @@ private:
     engine::Ref<engine::Element> groupButton{this, "join-group"};
 
     const WindowSet* windows_ = nullptr;
+    double closedAt_ = -1; // the last window, by the panel's clock
     engine::Connections connections_;
 };
 
