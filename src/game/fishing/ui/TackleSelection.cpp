@@ -4,6 +4,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/economy/InventoryData.h"
 #include "game/fishing/catch/Tackle.h"
+#include "game/platform/StoredData.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
 
@@ -74,6 +75,9 @@ Tackle* TackleSelection::TackleOn(Side side) {
     const auto& tackles = Game::Instance()->Tackles();
     if (tackles.empty())
         return nullptr;
+    // Who learns has one rod: wherever it stands after a cast, the button means this one.
+    if (!Saved().TutorialCompleted)
+        return tackles.front();
     const auto [left, right] = std::minmax_element(tackles.begin(), tackles.end(), [](auto* a, auto* b) {
         return a->Object().WorldPosition().x < b->Object().WorldPosition().x;
     });
