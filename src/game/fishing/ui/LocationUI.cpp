@@ -28,6 +28,7 @@
 #include "game/progress/ui/NewLevelPopup.h"
 #include "game/social/ChatSystem.h"
 #include "game/social/ui/AdminCommandWindow.h"
+#include "game/social/ui/ChatOldView.h"
 #include "game/social/ui/ChatUserActionsWindow.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -160,7 +161,8 @@ void LocationUI::BindButtons() {
 void LocationUI::TutorialBtnsShow() {
     const bool isCompleted = IsTutorialCompleted();
     for (auto* button : {baseButton.Get(), cageButton.Get(), inventoryButton.Get(), &selection_->SelectBtn2(),
-                         &Window<ProfileWindow>().ProfileButton(), &Window<GuildWindow>().GuildButton()})
+                         &Window<ProfileWindow>().ProfileButton(), &Window<GuildWindow>().GuildButton(),
+                         &Window<ChatOldView>().ShowHideButton()})
         button->SetVisibility(engine::VisibleIf(isCompleted));
     auto& quests = Window<LocQuestWindow>();
     quests.QuestShowHideBtn().SetVisibility(engine::VisibleIf(isCompleted));

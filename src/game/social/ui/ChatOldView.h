@@ -31,6 +31,7 @@ public:
 
     void OpenChat();
     void HideChat();
+    [[nodiscard]] engine::Element& ShowHideButton() const { return *showHideButton; }
 
 private:
     void OnChatButtonClicked();
