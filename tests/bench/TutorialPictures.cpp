@@ -41,7 +41,11 @@ int main(int count, char** values) {
         if (step.empty() || !seen.insert(step).second)
             return;
         game.Wait(1.6);
-        game.SavePicture((folder / (step.substr(0, step.find('_')) + ".png")).string());
+        game.SavePicture((folder / (step + ".png")).string());
     };
-    return pupil.Learn() ? 0 : 1;
+    if (!pupil.Learn())
+        return 1;
+    game.Wait(2);
+    game.SavePicture((folder / "the end.png").string());
+    return 0;
 }

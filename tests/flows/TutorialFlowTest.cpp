@@ -4,10 +4,17 @@
 #include "engine/ui/Button.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
+#include "game/fishing/catch/Tackle.h"
+#include "game/fishing/ui/LocationUI.h"
+#include "game/fishing/ui/TackleChooseItemWindow.h"
 #include "game/net/Cloud.h"
 #include "game/platform/StoredData.h"
 #include "game/tutorial/ui/TutorialSystem.h"
+#include "game/tutorial/ui/TutorialUIV3.h"
 #include "game/world/Game.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
+#include "game/world/ui/UISystem.h"
 #include "server/GameServer.h"
 
 #include <gtest/gtest.h>
@@ -37,6 +44,19 @@ struct TutorialFlow : testing::Test {
         game = std::make_unique<ScreenScene>(std::move(options), engine::Vec2{1280, 720});
         if (!game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }))
             throw std::runtime_error("the player's tables don't come");
+    }
+    /// No time for anything to slide in, unlike `ScreenScene::Click`.
+    void Tap(engine::Vec2 onPanel) const {
+        const auto size = game->Panel().Size();
+        if (onPanel.x < 0 || onPanel.y < 0 || onPanel.x >= size.x || onPanel.y >= size.y)
+            return;
+        auto& input = engine::UserInterface::Instance()->GetInput();
+        input.BeginFrame();
+        input.MovePointer(game->Panel().ToScreen(onPanel));
+        input.PressPointer();
+        input.ReleasePointer();
+        game->Wait(engine::Scene::kFixedStep);
+        input.BeginFrame();
     }
     std::string Stored(const char* column) {
         return engine::json::ToText(server->Query("SELECT * FROM players").at(0).at(column));
@@ -90,6 +110,58 @@ TEST_F(TutorialFlow, LeadsAClumsyPlayerToItsEndToo) {
     learnUntil("the end");
     EXPECT_TRUE(Saved().TutorialCompleted) << Pupil::Step();
     EXPECT_TRUE(game->WaitUntil([&] { return Stored("tutorial_completed") != "0"; }));
+}
+
+/// Clicks twice, and on whatever else is there.
+TEST_F(TutorialFlow, LeadsAHastyPlayerToItsEndToo) {
+    Pupil pupil(*game);
+    std::set<std::string> seen;
+    pupil.onStep = [&](const std::string& step) {
+        if (!seen.insert(step).second)
+            return;
+        if (const auto& hole = TutorialUIV3::Instance()->Highlight().Hole())
+            Tap(hole->Centre());
+        for (const char* name : {"inventory-button", "mail-button", "rod-select-button1", "settings-rod1",
+                                 "chat-button", "help-btn"})
+            if (const auto* button = game->FindShown(name))
+                Tap(button->WorldBound().Centre());
+    };
+    EXPECT_TRUE(pupil.Learn(700)) << Pupil::Step();
+}
+
+TEST_F(TutorialFlow, AnotherBaitLeadsBackToTheCast) {
+    Pupil pupil(*game);
+    while (Pupil::Step() != "s10_cast_wait_for_bite")
+        pupil.Act();
+    game->Click("bait-settings-elem");
+    auto& choice = UISystem::Instance()->LocationUI()->Window<TackleChooseItemWindow>();
+    game->Click(*choice.GetFirstElementInScrollView());
+    EXPECT_EQ(Pupil::Step(), "s09_cast_first_aim") << "the float came back";
+}
+
+TEST_F(TutorialFlow, TheOnlyRodStaysInHandWhereverItStands) {
+    Pupil pupil(*game);
+    while (Pupil::Step() != "s09_cast_first_aim")
+        pupil.Act();
+    game->ClickAt({1700, 600});
+    game->Click("rod-select-button1");
+    EXPECT_EQ(Game::Instance()->GetActiveTackle()->Id, 1);
+}
+
+/// Whoever leaves begins anew, whatever he left open, and gets the tutorial's level once.
+TEST_F(TutorialFlow, CanBeLeftAnywhere) {
+    for (const char* last :
+         {"s06_setup_reel_select", "s11_bite_intro", "s18_fight_hook_set", "s22_postcatch_close_cage",
+          "s34_shop_select_moth", "s46_levelup_skills_explain", "s51_playername_ask", "s54_outro_freeplay"}) {
+        Pupil pupil(*game);
+        for (int actions = 0; actions < 300 && Pupil::Step() != last; ++actions)
+            pupil.Act();
+        ASSERT_EQ(Pupil::Step(), last);
+        Enter();
+    }
+    Pupil pupil(*game);
+    ASSERT_TRUE(pupil.Learn()) << Pupil::Step();
+    EXPECT_EQ(LocalPlayer().Level(), 2);
 }
 
 struct OlderTutorialFlow : TutorialFlow, testing::WithParamInterface<const char*> {};

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
+#include "game/platform/StoredData.h"
 #include "game/progress/LevelRewards.h"
 #include "game/ui/components/SkillElement.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -16,8 +17,9 @@ void NewLevelPopup::FindElements() {
     auto& root = Document().Root();
     Bind(root);
     SetWindow(root.Find("new-level-popup-container"));
-    if (LevelRewards::Instance()->HasChoice())
-        Show(); // it was left open at the last visit
+    // It was left open at the last visit. Who learns is led to it.
+    if (LevelRewards::Instance()->HasChoice() && Saved().TutorialCompleted)
+        Show();
 }
 
 void NewLevelPopup::Show() {

@@ -3,6 +3,7 @@
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/Tackle.h"
 #include "game/fishing/ui/LocationUI.h"
+#include "game/fishing/ui/TackleChooseItemWindow.h"
 #include "game/tutorial/ui/TutorialSteps.h"
 #include "game/tutorial/ui/TutorialUIDataV3.h"
 #include "game/world/Base.h"
@@ -19,6 +20,7 @@ using Look = TutorialHighlightController::Look;
 
 constexpr const char* kCast = "s09_cast_first_aim";
 constexpr Look kFrame{.isFrameOnly = true};
+constexpr Look kToSee{.isBlocked = true};
 constexpr int kMissingExperience = 5; // for the next level, after the first fish
 
 CatchEvents& Moments() {
@@ -43,7 +45,6 @@ std::function<void(TutorialScript&)> TryAgain(const char* why) {
 }
 
 void ShowBite(TutorialScript& script) {
-    script.EndLasting();
     script.EnterAt(Moments().OnNibbleTooEarly, "s14_bite_fail_too_early");
     script.EnterAt(Moments().OnBaitSwallowed, "s13_5_Fish_Fully_Took_Bait_Press_Hook");
     script.EnterAt(Moments().OnNotCatched, "s16_bite_fail_too_late");
@@ -54,7 +55,7 @@ void ShowBite(TutorialScript& script) {
         Data()
             .AddBlackScreen()
             .AddMiniMessage("ItsBitingFirstBite", true)
-            .AddHighlight(Float(), kFrame)
+            .AddHighlight(Float(), kToSee)
             .AddArrow(Float())
             .PauseGame()
             .Show();
@@ -64,10 +65,10 @@ void ShowBite(TutorialScript& script) {
 void ShowFight(TutorialScript& script) {
     script.When(Moments().OnCatched, [&script] { script.Enter("s19_fight_fish_caught"); });
     script.Later(0.2, [] {
-        auto* bar = UISystem::Instance()->LocationUI()->Document().Root().Find("rod-load-bar-bg");
+        auto* bars = UISystem::Instance()->LocationUI()->Document().Root().Find("rod-load-bars");
         Data()
             .AddMiniMessage("WatchLoadIndicatorsHoldReel")
-            .AddHighlight(Of(bar ? bar->Parent() : nullptr), {.padding = 9, .isFrameOnly = true})
+            .AddHighlight(Of(bars), {.padding = 9, .isFrameOnly = true})
             .AddArrow(ReelButton())
             .ResumeGame()
             .Show();
@@ -76,9 +77,11 @@ void ShowFight(TutorialScript& script) {
 
 void Congratulate(TutorialScript& script) {
     script.EndLasting();
+    CloseWindowsAtWater();
     Data().AddBlackScreen().AddCharacter().AddMessage("CongratsFirstFish").Show();
     auto& player = LocalPlayer();
-    player.SetExperience(player.ExperienceForNextLevel() - kMissingExperience);
+    if (player.Level() == 1)
+        player.SetExperience(player.ExperienceForNextLevel() - kMissingExperience);
     AssetsSystem::Instance()->LoadAllAssets();
     player.CurrentBase->LoadSpriteForBaseNotVisualization();
 }
@@ -89,6 +92,7 @@ TutorialScript::Steps CatchLesson() {
     return {
         {kCast,
          [](auto& script) {
+             CloseWindowsAtWater();
              script.NextAt(Rod().OnThrowing);
              Data()
                  .AddBlackScreen()
@@ -100,6 +104,11 @@ TutorialScript::Steps CatchLesson() {
          }},
         {"s10_cast_wait_for_bite",
          [](auto& script) {
+             script.EndLasting(); // of the cast before
+             // The float comes back for it.
+             script.EnterAt(
+                 UISystem::Instance()->LocationUI()->Window<TackleChooseItemWindow>().OnTackleItemChanged,
+                 kCast);
              script.When(Moments().OnNibble, [&script] { script.Enter("s11_bite_intro"); });
              Data().AddMiniMessage("WaitForBite").Show();
          }},
@@ -115,7 +124,7 @@ TutorialScript::Steps CatchLesson() {
                  Data()
                      .AddBlackScreen("s13_5_A_Hookset_Button_Label")
                      .AddMiniMessage("FloatUnderTimeToHook", true)
-                     .AddHighlight(Float(), kFrame)
+                     .AddHighlight(Float(), kToSee)
                      .AddArrow(Float())
                      .PauseGame()
                      .Show();
@@ -127,7 +136,7 @@ TutorialScript::Steps CatchLesson() {
              Data()
                  .AddBlackScreen("s15_bait_swallowed")
                  .AddMiniMessage("HooksetButtonLabel", true)
-                 .AddHighlight(ReelButton(), {.isBlocked = true})
+                 .AddHighlight(ReelButton(), kToSee)
                  .AddArrow(ReelButton())
                  .PauseGame()
                  .Show();

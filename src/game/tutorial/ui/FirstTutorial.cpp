@@ -8,7 +8,6 @@
 #include "game/fishing/ui/LocationUI.h"
 #include "game/fishing/ui/TackleChooseItemWindow.h"
 #include "game/platform/GameAnalyticsSystem.h"
-#include "game/progress/ui/NewLevelPopup.h"
 #include "game/tutorial/ui/TutorialSteps.h"
 #include "game/tutorial/ui/TutorialUI.h"
 #include "game/tutorial/ui/TutorialUIData.h"
@@ -116,6 +115,7 @@ Steps Equip() {
     return {
         {"1", Reported("Greetings-1",
                        [](auto& script) {
+                           EmptyTackle();
                            Talk("Greetings")(script);
                            const std::string name = engine::text::EscapeMarkup(LocalPlayer().Name());
                            TutorialUI::Instance()->ShowMessage(LocalText("Greetings") + ", " + name + "!");
@@ -161,7 +161,7 @@ Steps Equip() {
              script.NextAt(Choice().TackleCompleted);
              script.When(Choice().CloseWindow, [&script] { script.Previous(); });
              script.Later(0.1, [] {
-                 const auto reel = Of(Choice().GetFirstElementInScrollView());
+                 const auto reel = ReelToChoose();
                  Data()
                      .AddCharacter()
                      .AddHand(reel)
@@ -200,9 +200,10 @@ Steps Catch(const char* waiting, const char* cast, bool isSecond) {
              script.EnterAt(Moments().OnNotCatched, "FirstNibbleTooSlowly" + suffix);
              script.EnterAt(Moments().OnDumped, "CutLine" + suffix);
              script.EnterAt(Moments().OnFight, "FirstCatching" + suffix);
+             if (isSecond) // whatever the step, when the fish is on land
+                 script.EnterAt(LocalPlayer().OnLevelChanged, "Levelup");
              script.When(Moments().OnNibble, [=, &script] { script.Enter("FirstNibble" + suffix); });
-             script.When(Choice().OnTackleItemChanged,
-                         [=, &script] { script.Enter("TackleItemChangedInTutorial" + suffix); });
+             script.EnterAt(Choice().OnTackleItemChanged, "TackleItemChangedInTutorial" + suffix);
              Data()
                  .AddMessage("When the float completely disappears under water, press the hook button.")
                  .Show();
@@ -232,14 +233,11 @@ Steps Catch(const char* waiting, const char* cast, bool isSecond) {
                   cast)},
         {"FirstCatching" + suffix,
          [=](auto& script) {
-             if (isSecond)
-                 script.When(LocalPlayer().OnLevelChanged, [&script] { script.Enter("Levelup"); });
-             else
+             if (!isSecond)
                  script.When(Moments().OnCatched, [&script] { script.Enter("FishCatched"); });
-             auto* bar = Hud().Document().Root().Find("rod-load-bar-bg");
              Data()
                  .AddHand(ReelButton())
-                 .AddAreaSelection(Of(bar ? bar->Parent() : nullptr))
+                 .AddAreaSelection(Of(Hud().Document().Root().Find("rod-load-bars")))
                  .AddMessage(
                      "Be sure to follow the indicators of the load on the tackle. Now hold down the button "
                      "with the image of the reel and pull the fish to the shore.")
@@ -262,10 +260,12 @@ Steps BetweenTheFish() {
         {"FishCatched", Reported("FirstFishCaught-9",
                                  [](auto& script) {
                                      script.EndLasting();
+                                     CloseWindowsAtWater();
                                      Talk("Congratulations! You've caught your first fish!")(script);
                                      auto& player = LocalPlayer();
-                                     player.SetExperience(player.ExperienceForNextLevel() -
-                                                          kMissingExperience);
+                                     if (player.Level() == 1)
+                                         player.SetExperience(player.ExperienceForNextLevel() -
+                                                              kMissingExperience);
                                  })},
         {"8", Talk("To get a new level, you just need to catch one more fish.")},
         {"9",
@@ -277,6 +277,8 @@ Steps BetweenTheFish() {
         {"10.05", CloseNet},
         {kSecondCast, Reported("CatchAnotherFish-10",
                                [](auto& script) {
+                                   if (LocalPlayer().Level() > 1) // since an earlier try
+                                       return script.Enter("Levelup");
                                    script.NextAt(Rod().OnThrowing);
                                    Data().AddHand(Water()).AddMessage("Catch another fish.").Show();
                                })},
@@ -294,11 +296,7 @@ Steps Level() {
         {"12", Talk("Choose wisely, because skills can only be improved when you get a new level!")},
         {"12.2",
          [](auto& script) {
-             Data().AddHand(Of(Hud().Document().Root().Find("skill-select"))).Show();
-             auto& popup = Hud().Window<NewLevelPopup>();
-             if (!popup.Window()->IsShown())
-                 return script.Next();
-             script.NextAt(popup.OnTitleSelected);
+             WaitForSkill(script, [](const auto& skills) { Data().AddHand(skills).Show(); });
          }},
         {"12.2", Reported("SkillSelected-12", CloseNews)},
         {"12.15", CloseNet},

@@ -49,6 +49,7 @@ void WaitForKeepNet(TutorialScript& script, const Pointing& showButton) {
     auto& cage = Hud().Window<FishCageWindow>();
     if (!cage.Window()->IsShown())
         return script.Next();
+    CloseWindowsAtWater();
     script.NextAt(cage.OnClose);
     showButton(InHud("fcc-close-btn"));
 }
@@ -72,6 +73,7 @@ TutorialScript::Steps SaleLesson() {
         {"s22_postcatch_close_cage", CloseKeepNet},
         {"s23_postcatch_return_base",
          [](auto& script) {
+             CloseWindowsAtWater();
              script.NextAt(Hud().OnReturnToBase);
              Hud().ReturnToBaseButton().SetVisibility(engine::Visibility::Visible);
              const auto button = Of(&Hud().ReturnToBaseButton());
@@ -94,7 +96,10 @@ TutorialScript::Steps SaleLesson() {
         {"s27_sell_explain_price", Say("RareWeightSellForGold", false)},
         {"s28_sell_confirm",
          [](auto& script) {
-             script.NextAt(Game::Instance()->FishSales().OnRareFishSelled);
+             auto& sales = Game::Instance()->FishSales();
+             if (sales.GetPriceOfSell(FishSales::SellType::Rare) <= 0) // sold already
+                 return script.Enter("s30_return_to_base");
+             script.NextAt(sales.OnRareFishSelled);
              const auto sale = Of(&UIManager::Instance()->View<FishSalesView>()->SaleRareFishElement());
              Data()
                  .AddMiniMessage("PressSellRareFish")

@@ -40,7 +40,7 @@ TutorialTarget BuyButton() {
 }
 
 void ChooseBaits(TutorialScript& script) {
-    Data().Show(); // the window slides in
+    Data().AddHighlight(Coming()).Show(); // the window slides in
     script.Later(0.7, [&script] {
         Shop().CategorySetSelection(0); // a category that is chosen already can't be chosen
         Shop().ScrollCategoryTo(kBaits);
@@ -116,7 +116,7 @@ TutorialScript::Steps ShopLesson() {
          }},
         {"s39_postshop_return_to_fishing",
          [](auto& script) {
-             Data().Show();
+             Data().AddHighlight(Coming()).Show();
              script.NextAt(UIManager::Instance()->OnLocationSelectionViewOpened);
              script.Later(0.5, [] {
                  const auto button =
@@ -126,7 +126,7 @@ TutorialScript::Steps ShopLesson() {
          }},
         {"s40_postshop_select_location",
          [](auto& script) {
-             Data().Show();
+             Data().AddHighlight(Coming()).Show();
              auto& choice = *UIManager::Instance()->View<LocationSelectionView>();
              script.NextAt(choice.OnLocationSelected);
              script.Later(0.4, [&choice] {
@@ -139,7 +139,9 @@ TutorialScript::Steps ShopLesson() {
              });
          }},
         {"s41_postshop_ready_to_cast",
-         [](auto&) {
+         [](auto& script) {
+             if (HadHisLevel())
+                 return script.Enter("s51_playername_ask");
              Data()
                  .AddBlackScreen("s45_levelup_popup")
                  .AddCharacter()

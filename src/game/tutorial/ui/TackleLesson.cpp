@@ -1,6 +1,8 @@
 #include "game/economy/Inventory.h"
 #include "game/fishing/TackleFitting.h"
 #include "game/fishing/catch/Tackle.h"
+#include "game/fishing/ui/DepthSettingsWindow.h"
+#include "game/fishing/ui/HelpWindow.h"
 #include "game/fishing/ui/LocationUI.h"
 #include "game/fishing/ui/TackleChooseItemWindow.h"
 #include "game/tutorial/TutorialCharacterVariantManager.h"
@@ -35,6 +37,17 @@ const char* Greeting() {
 
 } // namespace
 
+void CloseWindowsAtWater() {
+    Hud().Window<HelpWindow>().Hide();
+    Hud().Window<DepthSettingsWindow>().Hide();
+    Choice().Hide();
+}
+
+void EmptyTackle() {
+    for (auto* tackle : Game::Instance()->Tackles())
+        TackleFitting::TakeOff(*tackle);
+}
+
 void FillTackle() {
     auto& tackle = *Game::Instance()->GetActiveTackle();
     const auto& inventory = LocalPlayer().Inventory();
@@ -48,15 +61,21 @@ void FillTackle() {
     Choice().UpdateTackleItems();
 }
 
+TutorialTarget ReelToChoose() {
+    return [] {
+        const auto& choice = Choice();
+        const auto first = Of(choice.GetFirstElementInScrollView())();
+        return first && choice.BtnId == TackleChooseItemWindow::kReel ? first : Of(&choice.ReelBtn())();
+    };
+}
+
 TutorialScript::Steps TackleLesson() {
     return {
         {"s01_intro_welcome",
          [](auto&) {
              Data().AddBlackScreen().AddCharacter().AddMessage(Greeting()).Show();
              LocalPlayer().SetExperience(0);
-             // Whoever begins again may have fitted it before.
-             for (auto* tackle : Game::Instance()->Tackles())
-                 TackleFitting::TakeOff(*tackle);
+             EmptyTackle();
          }},
         {"s02_intro_plan",
          [](auto&) {
@@ -89,7 +108,7 @@ TutorialScript::Steps TackleLesson() {
              script.NextAt(Choice().TackleCompleted);
              script.When(Choice().CloseWindow, [&script] { script.Previous(); });
              script.Later(0.1, [] {
-                 const auto reel = Of(Choice().GetFirstElementInScrollView());
+                 const auto reel = ReelToChoose();
                  Data()
                      .AddMiniMessage("SelectReelFromInventory")
                      .AddHighlight(reel)

@@ -3,6 +3,7 @@
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/Tackle.h"
 #include "game/fishing/ui/LocationUI.h"
+#include "game/fishing/ui/TackleChooseItemWindow.h"
 #include "game/tutorial/ui/TutorialSteps.h"
 #include "game/tutorial/ui/TutorialUIDataV3.h"
 #include "game/world/Game.h"
@@ -37,7 +38,6 @@ std::function<void(TutorialScript&)> TryAgain(const char* why) {
 }
 
 void ShowBite(TutorialScript& script) {
-    script.EndLasting();
     script.EnterAt(Moments().OnNibbleTooEarly, "s14_bite_fail_too_early");
     script.EnterAt(Moments().OnBaitSwallowed, "s15_bait_swallowed");
     script.EnterAt(Moments().OnNotCatched, "s16_bite_fail_too_late");
@@ -93,6 +93,7 @@ TutorialScript::Steps SecondFish() {
          }},
         {kSecondCast,
          [](auto& script) {
+             CloseWindowsAtWater();
              script.NextAt(Game::Instance()->GetActiveTackle()->OnThrowing);
              script.When(LocalPlayer().OnLevelChanged, [&script] { script.Enter("s45_levelup_popup"); });
              Data()
@@ -102,10 +103,15 @@ TutorialScript::Steps SecondFish() {
                  .ResumeGame()
                  .Show();
          }},
-        // Whatever happens to a fish: he casts again, as often as it takes.
         {"s44_catch_another_fish",
          [](auto& script) {
              script.NextAt(LocalPlayer().OnLevelChanged);
+             // He casts again, as often as it takes.
+             for (auto* lost : {&Moments().OnNibbleTooEarly, &Moments().OnNotCatched, &Moments().OnDumped})
+                 script.When(*lost, [&script] { script.Enter(kSecondCast); });
+             script.When(
+                 UISystem::Instance()->LocationUI()->Window<TackleChooseItemWindow>().OnTackleItemChanged,
+                 [&script] { script.Enter(kSecondCast); });
              Data().AddMiniMessage("CatchOneMoreFish").Show();
          }},
     };
@@ -122,7 +128,9 @@ std::shared_ptr<Tutorial> MakeThirdTutorial() {
     Replace(catching, BiteInTwoSteps());
 
     auto shop = ShopLesson();
-    Replace(shop, {{"s41_postshop_ready_to_cast", [](auto&) {
+    Replace(shop, {{"s41_postshop_ready_to_cast", [](auto& script) {
+                        if (LocalPlayer().Level() > 1) // since an earlier try
+                            return script.Enter(HadHisLevel() ? "s51_playername_ask" : "s45_levelup_popup");
                         Data().AddBlackScreen().AddCharacter().AddMessage("OneFishLeftToLevelUp").Show();
                     }}});
     auto level = LevelLesson();

@@ -9,6 +9,8 @@ namespace {
 
 using engine::Rect;
 
+constexpr double kLongestWayIn = 1.5; // seconds
+
 void Put(engine::Element& part, Rect place) {
     const bool hasSize = place.width > 0 && place.height > 0;
     part.SetDisplay(engine::DisplayIf(hasSize));
@@ -17,6 +19,11 @@ void Put(engine::Element& part, Rect place) {
     part.SetLeft(place.x);
     part.SetTop(place.y);
     part.SetSize(place.width, place.height);
+}
+
+bool IsOutside(const Rect& place, engine::Vec2 screen) {
+    return place.x + place.width <= 0 || place.y + place.height <= 0 || place.x >= screen.x ||
+           place.y >= screen.y;
 }
 
 /// Grown by the padding and cut at the screen's edges.
@@ -45,7 +52,12 @@ void TutorialHighlightController::ShowHighlight(TutorialTarget target, Look look
     target_ = std::move(target);
     look_ = look;
     hole_.reset();
+    awaitedUntil_ = engine::Panel::Current()->Time() + kLongestWayIn;
     Follow();
+}
+
+bool TutorialHighlightController::IsAwaited() const {
+    return target_ && !look_.isFrameOnly && engine::Panel::Current()->Time() < awaitedUntil_;
 }
 
 void TutorialHighlightController::HideHighlight() {
@@ -58,11 +70,17 @@ void TutorialHighlightController::Follow() {
     const auto place = target_ && panel ? target_() : std::nullopt;
     // The light makes its own darkness. Where its target is away, the whole screen must not be dark.
     backdrop->SetDisplay(engine::DisplayIf(isBackdropWanted_ && (!target_ || look_.isFrameOnly)));
-    if (!place)
-        return HideParts();
-    const Rect hole = Cut(*place, look_.padding, panel->Size());
-    if (hole_ && *hole_ == hole)
+    if (!place || IsOutside(*place, panel->Size())) {
+        HideParts();
+        if (IsAwaited())
+            Put(*blocker, {0, 0, panel->Size().x, panel->Size().y});
         return;
+    }
+    awaitedUntil_ = 0;
+    const Rect hole = Cut(*place, look_.padding, panel->Size());
+    if (hole_ == hole && placedOn_ == panel->Size())
+        return;
+    placedOn_ = panel->Size();
     Place(hole);
 }
 

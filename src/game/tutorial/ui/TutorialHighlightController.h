@@ -9,7 +9,7 @@ namespace game {
 
 /// Darkens the screen, all of it or all but one place: what the player shall look at or touch. The dark takes
 /// the pointer, the hole lets it through. It follows its target, and stays away while that can't be seen, so
-/// that nobody is locked out.
+/// that nobody is locked out. While a target is still on its way in, nothing else can be clicked.
 class TutorialHighlightController : public engine::UiOwner {
 public:
     struct Look {
@@ -37,10 +37,13 @@ public:
 private:
     void Place(engine::Rect hole);
     void HideParts();
+    [[nodiscard]] bool IsAwaited() const;
 
     TutorialTarget target_;
     Look look_;
     std::optional<engine::Rect> hole_;
+    engine::Vec2 placedOn_;   // a panel of this size
+    double awaitedUntil_ = 0; // of the panel's time
     bool isBackdropWanted_ = false;
 
     engine::Ref<engine::Element> blackScreen{this, "black-screen"};

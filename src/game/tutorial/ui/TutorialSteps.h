@@ -27,8 +27,17 @@ void CloseKeepNet(TutorialScript& script);
 using Pointing = std::function<void(const TutorialTarget&)>;
 void WaitForAchievements(TutorialScript& script, const Pointing& showButton);
 void WaitForKeepNet(TutorialScript& script, const Pointing& showButton);
+void WaitForSkill(TutorialScript& script, const Pointing& showSkills);
+/// The tutorial gives a level, once: whoever had it before he left and began again goes on behind it.
+[[nodiscard]] bool HadHisLevel();
+/// What the player opened while he was free to: in the dark he couldn't close it.
+void CloseWindowsAtWater();
+/// So that there is something to fit: whoever begins again may have done it before.
+void EmptyTackle();
 /// All but the reel: that is the player's.
 void FillTackle();
+/// The first one in the list; while that isn't open, the slot that opens it.
+[[nodiscard]] TutorialTarget ReelToChoose();
 /// From now on the game is his own.
 void MarkCompleted();
 

@@ -18,6 +18,10 @@ using TutorialTarget = std::function<std::optional<engine::Rect>()>;
 namespace tutorial {
 
 [[nodiscard]] TutorialTarget Of(engine::Element* element);
+/// Something that slides in before the step can show it: until then a hasty click hits nothing.
+[[nodiscard]] inline TutorialTarget Coming() {
+    return [] { return std::nullopt; };
+}
 /// A part of the screen, in shares of it.
 [[nodiscard]] TutorialTarget PartOfScreen(engine::Rect share);
 /// The water that takes a cast, from bank to bank.

@@ -22,7 +22,10 @@ void UserNamePanel::ShowUserNamePanel(const std::string& proposed,
     panel->AddClass("user-name-panel--visible");
     input->SetValue(proposed);
     CheckName(proposed);
-    input->NextTick([this] { input->Focus(); });
+    input->NextTick([this] {
+        input->Focus();
+        input->SelectAll(); // whoever types wants another name
+    });
 }
 
 void UserNamePanel::HideUserNamePanel() {
