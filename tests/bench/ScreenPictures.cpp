@@ -2,9 +2,11 @@
 //
 //     screen_pictures FOLDER [LANGUAGE [WIDTH HEIGHT [SCREEN...]]]
 //
-// LANGUAGE is the number of `LanguageId`. Without names all screens are drawn.
+// LANGUAGE is the number of `LanguageId`. Without names all screens are drawn. Texts that are cut or small
+// are listed on the error stream.
 
 #include "bench/pictures/Pictures.h"
+#include "game/support/CutTexts.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -33,5 +35,8 @@ int main(int count, char** values) {
         game.Wait(1);
         screen.open(game);
         game.SavePicture(arguments[0] + "/" + screen.name + ".png");
+        const std::string flaws = FindCutTexts(game.Panel()) + FindSmallTexts(game.Panel());
+        if (!flaws.empty())
+            std::cerr << "--- " << screen.name << '\n' << flaws;
     }
 }

@@ -92,4 +92,19 @@ std::string FindCutTexts(engine::Panel& panel) {
     return cut;
 }
 
+std::string FindSmallTexts(engine::Panel& panel, float smallest) {
+    std::string small;
+    for (const Label* label : panel.Root().FindAll<Label>()) {
+        const float size = label->Resolved(engine::style::FontSize);
+        if (!label->IsShown() || label->Text().empty() || size >= smallest)
+            continue;
+        std::string classes;
+        for (const std::string& name : label->Classes())
+            classes += "." + name;
+        small += std::to_string(static_cast<int>(size)) + " " + label->name + classes + ": " + label->Text() +
+                 "\n";
+    }
+    return small;
+}
+
 } // namespace game::test

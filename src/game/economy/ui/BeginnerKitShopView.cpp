@@ -1,5 +1,6 @@
 #include "game/economy/ui/BeginnerKitShopView.h"
 
+#include "engine/base/Text.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
@@ -75,7 +76,7 @@ void BeginnerKitShopView::Show() {
 void BeginnerKitShopView::Refresh() {
     BaseShopView::Refresh();
     if (showsSets_)
-        windowName->SetText(LocalText("sets"));
+        windowName->SetText(engine::text::ToUpper(LocalText("sets")));
 }
 
 void BeginnerKitShopView::OnBeginnerKitPurchased() {

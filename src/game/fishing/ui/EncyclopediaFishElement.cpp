@@ -24,7 +24,7 @@ void EncyclopediaFishElement::Set(const FishData& fish) {
 }
 
 void EncyclopediaFishElement::Set(const BaitData& bait) {
-    SetInlineStyle("width: 23%; height: 150px; padding: 0 3px 4px");
+    SetInlineStyle("width: 32%; height: 164px; padding: 0 3px 4px");
     image_.SetInlineStyle("width: 90px; height: 90px; top: 10px");
     // Grades of a lure, "Spoon-2", share picture and name.
     const std::string name = bait.NameEng.substr(0, bait.NameEng.find('-'));

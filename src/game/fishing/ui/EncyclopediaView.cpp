@@ -61,7 +61,7 @@ void EncyclopediaView::RegisterFishesScrollView() {
     grid.AddClass("grid-container");
     for (const FishData* fish : fishes_) {
         auto& card = grid.Add<EncyclopediaFishElement>();
-        card.SetWidth(engine::Percent(19));
+        card.SetWidth(engine::Percent(24));
         card.Set(*fish);
         card.OnClick(this, [this, fish, &card] {
             PlaySound("uiclick");

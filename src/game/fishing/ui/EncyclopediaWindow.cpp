@@ -42,7 +42,7 @@ void EncyclopediaWindow::CreateFishListPreview() {
     grid.AddClass("grid-container");
     for (const FishData* fish : species) {
         auto& card = grid.Add<EncyclopediaFishElement>();
-        card.SetWidth(engine::Percent(24));
+        card.SetWidth(engine::Percent(32));
         card.Set(*fish);
         card.OnClick(this, [this, fish, &card] {
             PlaySound("uiclick");

@@ -26,7 +26,7 @@ void ProfileSkillElement::SetSkillData(const SkillData& skill) {
 void ProfileStatElement::SetStatData(const std::string& key, int value) {
     Clear();
     AddClass("profile-stat");
-    Add<engine::Label>(LocalText(key), "grow muted one-line");
+    Add<engine::Label>(LocalText(key), "grow muted");
     Add<engine::Label>(std::to_string(value), "profile-stat-value");
 }
 

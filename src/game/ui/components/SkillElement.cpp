@@ -25,7 +25,7 @@ SkillElement::SkillElement()
     SkillName.SetInlineStyle(
         "text-align: upper-left; white-space: nowrap; text-overflow: ellipsis; overflow: hidden;"
         "font-size: 22px; font-weight: bold");
-    SkillDescription.SetInlineStyle("text-align: left; font-size: 20px; font-weight: bold; color: white");
+    SkillDescription.SetInlineStyle("text-align: left; font-size: 22px; font-weight: bold; color: white");
     SkillLevel.Parent()->SetInlineStyle("width: 100px; align-items: center; justify-content: center");
     SkillLevel.SetInlineStyle("text-align: center; font-size: 22px; font-weight: bold");
     SkillName.SetColor(kActive);
