@@ -24,7 +24,7 @@ namespace {
 void AddScreens(Screens& screens) {
     screens.AddStyles("styles/social.css");
     screens.AddWindow<AdminCommandWindow>(OlderScreen::Water, EscapeKey::Closes);
-    screens.AddWindow<ChatUserActionsWindow>(OlderScreen::Water, EscapeKey::Closes);
+    screens.AddWindow<ChatUserActionsWindow>(OlderScreen::Water, EscapeKey::Closes, WindowLayer::Popup);
     screens.AddWindow<ChatOldView>(OlderScreen::Water, EscapeKey::Closes, WindowLayer::Panel);
 
     screens.AddView<NewsView>();

@@ -4,6 +4,8 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextField.h"
 #include "game/core/Shortcuts.h"
+#include "game/fishing/catch/FishingSystem.h"
+#include "game/fishing/catch/IFishingScreen.h"
 #include "game/guild/GuildSystem.h"
 #include "game/platform/StoredData.h"
 #include "game/support/GuildRecords.h"
@@ -289,6 +291,18 @@ TEST_F(GuildWindow, OlderInterfaceAsksBeforeAGuildIsLeftForAnother) {
     game.Wait(4);
     EXPECT_EQ(game.server.Count("[23,20,6,1,9,57,"), 1);
     EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
+}
+
+TEST_F(GuildWindow, OlderOneLeadsToAMembersProfile) {
+    game.GoFishing();
+    GameScene::UseOlderWindows();
+    EXPECT_FALSE(FishingSystem::Screen().IsTyping());
+    JoinAndOpen();
+    EXPECT_TRUE(FishingSystem::Screen().IsTyping()) << "the rods' keys are off";
+    game.Click(*Input<engine::ListView>("guild-main-p1-members-listview").RowAt(2));
+    game.Click("Profile");
+    EXPECT_EQ(game.server.Count("[23,16,2,59]"), 1);
+    EXPECT_FALSE(game.IsShown("chat-user-actions-container"));
 }
 
 } // namespace

@@ -211,7 +211,8 @@ bool LocationUI::IsClickedOnUI() const {
 bool LocationUI::IsTyping() const {
     const auto* panel = engine::Panel::Current();
     const auto* chat = ChatSystem::Instance();
-    return (panel && panel->IsTyping()) || (chat && chat->IsActive);
+    const auto* guild = Window<GuildWindow>().Window(); // hides the water
+    return (panel && panel->IsTyping()) || (chat && chat->IsActive) || (guild && guild->IsShown());
 }
 
 void LocationUI::UpdateTackleItems() {
