@@ -9,6 +9,7 @@
 #include "game/guild/Guilds.h"
 #include "game/profile/NewGame.h"
 #include "game/progress/DailyGiftSystem.h"
+#include "game/progress/GameEventSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/social/MailClaims.h"
 #include "game/social/Mails.h"
@@ -243,6 +244,36 @@ TEST_F(LostConnection, AGuildFoundedAtTheEndIsPaid) {
         EXPECT_EQ(Number("SELECT count(*) FROM guilds"), 1);
         EconomyScene::Player().Guild().Leave();
         WaitForServer();
+    }
+}
+
+TEST_F(LostConnection, ACompetitionsPrizeAskedForAtTheEndIsPaidOnce) {
+    const engine::DateTime friday(2026, 6, 5, 12);
+    server->SetTime(friday);
+    server->Query("INSERT INTO event_scores SELECT ?, id, 5, '', '', 0 FROM players",
+                  {friday.Ticks() / (7 * 864'000'000'000)});
+    for (const auto loss : {FlakyNetwork::State::LosesAll, FlakyNetwork::State::LosesAnswers}) {
+        SCOPED_TRACE(static_cast<int>(loss));
+        server->Query("UPDATE event_scores SET reward_received = 0");
+        StartGame(network->Url());
+        auto* events = GameEventSystem::Instance();
+        ASSERT_TRUE(game->WaitUntil([&] { return events->CurrentEvent.has_value(); }));
+        events->RequestEventLeaderboard();
+        WaitForServer();
+        const float gold = EconomyScene::Player().Gold();
+        const int prize = events->CurrentEvent->GetRewardSize(1);
+        ASSERT_GT(prize, 0);
+        network->Set(loss);
+        events->RequestReward();
+        game->Advance();
+        game.reset();
+        network->Cut();
+
+        for (int start = 0; start < 2; ++start) {
+            StartGame(network->Url());
+            WaitForServer();
+            EXPECT_EQ(EconomyScene::Player().Gold(), gold + static_cast<float>(prize));
+        }
     }
 }
 

@@ -1,3 +1,4 @@
+#include "game/support/TemporaryFolder.h"
 #include "server/GameServer.h"
 #include "server/TestPlayer.h"
 
@@ -13,10 +14,9 @@ using engine::Json;
 namespace {
 
 server::ServerOptions OptionsWithFile(const std::string& name) {
+    static const game::test::TemporaryFolder folder;
     server::ServerOptions options;
-    options.databaseFile = testing::TempDir() + name;
-    for (const char* ending : {"", "-wal", "-shm"})
-        std::filesystem::remove(options.databaseFile + ending);
+    options.databaseFile = (folder.Path() / name).string();
     return options;
 }
 

@@ -37,13 +37,16 @@ Json TimeRequest() {
     return Json::array({static_cast<int>(PacketTypes::getCurrentTime)});
 }
 
-/// A founded guild costs gold, a refused donation comes back.
+/// A founded guild costs gold, a refused donation comes back, a competition has a prize.
 bool IsPayment(const Json& message) {
     constexpr int kRefusedDonation = 14;
     constexpr int kOwnGuild = 1;
+    constexpr int kPrize = 2;
     const auto is = [](const Json& value, int number) { return engine::json::ToInt(value, -1) == number; };
     if (ServerMessages::TypeOf(message) == PacketTypes::guild)
         return is(ServerMessages::Element(message, 1), kRefusedDonation);
+    if (ServerMessages::TypeOf(message) == PacketTypes::gameEvents)
+        return is(engine::json::At(message, "command"), kPrize);
     const Json& data = engine::json::At(message, "data");
     return is(engine::json::At(data, "GuildCloudTypes"), kOwnGuild) &&
            is(engine::json::At(data, "CRUDType"), static_cast<int>(CRUDType::Create));

@@ -3,6 +3,7 @@
 #include "engine/base/Culture.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
+#include "engine/storage/Preferences.h"
 #include "game/core/Audio.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
@@ -10,6 +11,7 @@
 #include "game/net/PacketTypes.h"
 #include "game/net/ServerMessages.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
@@ -35,6 +37,15 @@ void Send(GameEventSystem::CommandType command) {
     if (auto* link = NetworkManager::Instance())
         link->SendData(
             engine::Json::array({static_cast<int>(PacketTypes::gameEvents), static_cast<int>(command)}));
+}
+
+engine::Preferences& Stored() {
+    return *OrvexSDK::Instance()->Host().preferences;
+}
+
+/// The prize that was asked for last: the answer may come after a restart, when no competition is known yet.
+std::string AwaitedPrizeKey() {
+    return "AwaitedPrize " + Saved().UserUniqueId;
 }
 
 } // namespace
@@ -99,6 +110,7 @@ void GameEventSystem::RequestReward() {
     if (claim.prize == 0)
         return;
     claim_ = claim;
+    Stored().SetInt(AwaitedPrizeKey(), claim.prize);
     Send(CommandType::GetReward);
 }
 
@@ -106,6 +118,9 @@ void GameEventSystem::PayReward() {
     Claim claim = std::exchange(claim_, {});
     if (claim.prize == 0)
         claim = MakeClaim();
+    if (claim.prize == 0)
+        claim.prize = Stored().GetInt(AwaitedPrizeKey());
+    Stored().DeleteKey(AwaitedPrizeKey());
     if (claim.prize == 0)
         return; // paid already, or nothing known to pay
     if (CurrentEvent && CurrentEvent->StartTime == claim.eventStart)
