@@ -2,6 +2,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/ui/Button.h"
+#include "game/core/NotificationSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/Tackle.h"
@@ -74,6 +75,8 @@ TEST_F(TutorialFlow, LeadsANewPlayerFromTheFirstStartToItsEnd) {
     EXPECT_TRUE(game->WaitUntil([&] { return Stored("tutorial_completed") != "0"; }));
     EXPECT_EQ(Stored("user_name"), "Ann");
     EXPECT_EQ(Stored("level"), "2");
+    EXPECT_EQ(NotificationSystem::Instance()->GetNotification(NotificationType::DailyReward), 1)
+        << "his first gift";
 }
 
 /// Clicks beside the light, strikes early and late, cuts lines, loses the connection, closes the game.

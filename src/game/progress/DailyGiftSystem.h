@@ -42,9 +42,10 @@ public:
 
     void Started() override;
 
-private:
-    /// Is a gift waiting? The menu shows it. Asks again when the next one is due.
+    /// Is a gift waiting? The menu shows it, once the tutorial is over. Asks again when the next one is due.
     void CheckDailyRewardNotification();
+
+private:
     void Give(const DailyGiftNew& gift);
     void AddBait(const std::string& name, int count);
 

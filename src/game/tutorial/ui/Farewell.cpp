@@ -5,6 +5,7 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/profile/Settings.h"
+#include "game/progress/DailyGiftSystem.h"
 #include "game/tutorial/ui/TutorialSteps.h"
 #include "game/tutorial/ui/TutorialSystem.h"
 #include "game/tutorial/ui/TutorialUIDataV3.h"
@@ -68,6 +69,7 @@ void MarkCompleted() {
     screens.LoadingWindow()->ShowMainMenuAfterTutorial();
     UIManager::Instance()->View<OptionsBarView>()->Show();
     Players::SetValue("tutorial_completed", saved.TutorialCompleted);
+    DailyGiftSystem::Instance()->CheckDailyRewardNotification();
 }
 
 TutorialScript::Steps Farewell() {

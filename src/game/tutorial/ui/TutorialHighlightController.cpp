@@ -10,6 +10,7 @@ namespace {
 using engine::Rect;
 
 constexpr double kLongestWayIn = 1.5; // seconds
+constexpr float kFrameWidth = 7;      // as in the styles
 
 void Put(engine::Element& part, Rect place) {
     const bool hasSize = place.width > 0 && place.height > 0;
@@ -100,7 +101,7 @@ void TutorialHighlightController::Place(Rect hole) {
     Put(*bottom, isDark ? Rect{0, below, screen.x, screen.y - below} : Rect{});
     Put(*left, isDark ? Rect{0, hole.y, hole.x, hole.height} : Rect{});
     Put(*right, isDark ? Rect{beside, hole.y, screen.x - beside, hole.height} : Rect{});
-    Put(*frame, hole);
+    Put(*frame, Cut(hole, kFrameWidth, screen)); // round it, so that no lit corner looks out
     Put(*blocker, look_.isBlocked ? hole : Rect{});
 }
 
