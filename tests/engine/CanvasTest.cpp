@@ -2,12 +2,15 @@
 #include "engine/base/Files.h"
 #include "engine/render/Image.h"
 #include "engine/render/Painter.h"
+#include "engine/render/PictureReader.h"
 #include "engine/render/RenderTarget.h"
+#include "engine/render/SizedPicture.h"
 
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 #include <filesystem>
+#include <random>
 
 using namespace engine;
 
@@ -119,6 +122,21 @@ TEST(Canvas, ARehearsalTellsWhetherADrawingChanged) {
     }
 }
 
+TEST(Canvas, APictureThatWasReadAheadIsNotReadAgain) {
+    const auto folder = std::filesystem::temp_directory_path();
+    const auto file = folder / ("read-ahead-" + std::to_string(std::random_device{}()) + ".png");
+    ASSERT_TRUE(Image(8, 8, kRed).SavePng(file.string()));
+    const auto sprite = Sprite::FromFile(Files({folder}), file.filename().string());
+    PictureReader reader;
+    reader.Read({{sprite, {20, 20}}, {nullptr, {20, 20}}});
+    sprite->Sized(20, 20)->Read(); // or waits until it is
+    std::filesystem::remove(file);
+    const auto canvas = Canvas::ForImage(40, 40);
+    canvas->Rehearse([&] { canvas->DrawSprite(*sprite, {10, 10, 20, 20}); });
+    canvas->DrawSprite(*sprite, {10, 10, 20, 20});
+    EXPECT_EQ(canvas->Read().At(20, 20), kRed);
+}
+
 TEST(Canvas, AScaledBoxIsAsSharpAsAnother) {
     const auto canvas = Canvas::ForImage(100, 60);
     canvas->Clear(kWhite);
@@ -158,6 +176,17 @@ TEST(Canvas, BoxesAreSharpAtTheirEdgesAndRoundAtTheirCorners) {
     image = canvas->Read();
     EXPECT_EQ(image.At(50, 14), (Pixel{0, 0, 0, 255}));
     EXPECT_EQ(image.At(50, 15), kRed);
+}
+
+TEST(Canvas, TheShadowOfAPillHasNoGap) {
+    const auto canvas = Canvas::ForImage(100, 60);
+    canvas->Clear(kWhite);
+    Box box;
+    box.color = Color{1, 0, 0, 1};
+    box.radius = Corners::All(20);
+    box.shadows = {{.offset = {0, 5}, .color = kBlack}};
+    canvas->DrawBox({10, 10, 80, 40}, box);
+    EXPECT_EQ(canvas->Read().At(50, 53), (Pixel{0, 0, 0, 255}));
 }
 
 TEST(Canvas, LinesCoverTheirWidth) {

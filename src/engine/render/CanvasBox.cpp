@@ -167,11 +167,14 @@ void Canvas::DrawBox(Rect area, const Box& box) {
     for (auto shadow = scaled.shadows.rbegin(); shadow != scaled.shadows.rend(); ++shadow)
         if (!shadow->isInside && shadow->color.a > 0) {
             --position;
-            // Its middle lies behind the box, unless the shadow was moved far.
+            // Its middle lies behind the box, unless the shadow was moved far. A pill's has no middle of its
+            // own: that row reaches down to the edge.
             const auto* texture = textures.shadows[position];
-            const bool isBehind = IsOpaque(box) && texture &&
-                                  std::max(std::abs(shadow->offset.x), std::abs(shadow->offset.y)) <
-                                      static_cast<float>(texture->slices.margin.left - texture->reach);
+            const bool isBehind =
+                IsOpaque(box) && texture &&
+                std::max(std::abs(shadow->offset.x), std::abs(shadow->offset.y)) <
+                    static_cast<float>(std::min(texture->slices.margin.left, texture->slices.margin.top) -
+                                       texture->reach);
             draw(texture, kWhite, shadow->offset, BoxPainter::Reach(*shadow),
                  isBehind ? Middle::Hidden : Middle::Shown);
         }

@@ -3,6 +3,7 @@
 #include "engine/base/Files.h"
 #include "engine/render/Image.h"
 #include "engine/render/RenderTarget.h"
+#include "engine/render/SizedPicture.h"
 
 #include <filesystem>
 
@@ -35,6 +36,15 @@ SpritePtr Sprite::FromTarget(std::string name, std::shared_ptr<RenderTarget> tar
     sprite->size_ = {static_cast<float>(target->Width()), static_cast<float>(target->Height())};
     sprite->target_ = std::move(target);
     return sprite;
+}
+
+std::shared_ptr<SizedPicture> Sprite::Sized(int width, int height) const {
+    auto sized = sized_.lock();
+    if (!sized || !sized->Fits(width, height)) {
+        sized = std::make_shared<SizedPicture>(file_, width, height);
+        sized_ = sized;
+    }
+    return sized;
 }
 
 } // namespace engine

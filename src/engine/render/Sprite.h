@@ -10,6 +10,7 @@ namespace engine {
 class Files;
 class Image;
 class RenderTarget;
+class SizedPicture;
 
 /// A picture as the game knows it: shared by all who show it, and without pixels of its own until a canvas
 /// draws it. Where the pixels come from is one of three: a file, an image in memory, a target that something
@@ -32,11 +33,15 @@ public:
     [[nodiscard]] const std::shared_ptr<Image>& GetImage() const { return image_; }
     [[nodiscard]] const std::shared_ptr<RenderTarget>& GetTarget() const { return target_; }
 
+    /// The file's pixels at this size; the same for all who ask while somebody holds them.
+    [[nodiscard]] std::shared_ptr<SizedPicture> Sized(int width, int height) const;
+
 private:
     Vec2 size_;
     std::string file_;
     std::shared_ptr<Image> image_;
     std::shared_ptr<RenderTarget> target_;
+    mutable std::weak_ptr<SizedPicture> sized_; // the last one
 };
 
 using SpritePtr = std::shared_ptr<Sprite>;

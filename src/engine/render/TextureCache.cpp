@@ -3,6 +3,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Parallel.h"
+#include "engine/render/SizedPicture.h"
 #include "engine/render/TextPainter.h"
 
 #include <SDL.h>
@@ -17,12 +18,6 @@ namespace {
 
 constexpr std::size_t kBudget = 96 * 1024 * 1024; // bytes; above it, what is not in use goes
 constexpr std::uint64_t kLongUnused = 120;        // frames
-
-std::shared_ptr<Image> Load(const std::string& file, int width, int height) {
-    const auto bytes = ReadFile(file);
-    auto image = bytes ? Image::Decode(*bytes, width, height) : std::nullopt;
-    return image ? std::make_shared<Image>(std::move(*image)) : nullptr;
-}
 
 std::string SizeKey(const std::string& file, int width, int height) {
     return file + '\n' + std::to_string(width) + 'x' + std::to_string(height);
@@ -148,7 +143,7 @@ TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, i
         image = loaded->second.image;
         awaited_.erase(loaded);
     } else {
-        image = Load(sprite.File(), width, height);
+        image = sprite.Sized(width, height)->Take();
     }
     auto made = image ? Make(*image) : nullptr;
     if (!made) {
@@ -171,7 +166,7 @@ void TextureCache::Await(const Sprite& sprite, int width, int height, Fit fit) {
                         [&](const auto& made) { return made->width == width && made->height == height; }))
             return;
     }
-    awaited_.try_emplace(SizeKey(sprite.File(), width, height), Awaited{sprite.File(), width, height, {}});
+    awaited_.try_emplace(SizeKey(sprite.File(), width, height), Awaited{sprite.Sized(width, height), {}});
 }
 
 void TextureCache::LoadAwaited() {
@@ -181,7 +176,7 @@ void TextureCache::LoadAwaited() {
             pictures.push_back(&picture);
     ForAllAtOnce(pictures.size(), [&](std::size_t i) {
         Awaited& picture = *pictures[i];
-        picture.image = Load(picture.file, picture.width, picture.height);
+        picture.image = picture.source->Take();
     });
 }
 

@@ -81,9 +81,7 @@ private:
     std::unordered_map<std::string, std::unique_ptr<Texture>> boxes_;
     std::unordered_map<const void*, Text> texts_;
     struct Awaited {
-        std::string file;
-        int width;
-        int height;
+        std::shared_ptr<SizedPicture> source;
         std::shared_ptr<Image> image;
     };
     std::map<std::string, Awaited> awaited_; // by file and size

@@ -13,12 +13,17 @@ Vec2 SpriteRenderer::WorldSize() const {
     return (hasSize || !sprite ? size : sprite->Size() * (1 / kPixelsPerUnit)) * Object().WorldScale();
 }
 
+Vec2 SpriteRenderer::PixelSize(const View& view) const {
+    const Vec2 world = WorldSize();
+    return {std::abs(world.x) * view.scale, std::abs(world.y) * view.scale};
+}
+
 bool SpriteRenderer::Draw(Canvas& canvas, const View& view) {
     if (!sprite || color.a <= 0)
         return false;
     const Vec2 centre = Object().WorldPosition();
     const Vec2 world = WorldSize();
-    const Vec2 pixels{std::abs(world.x) * view.scale, std::abs(world.y) * view.scale};
+    const Vec2 pixels = PixelSize(view);
     if (pixels.x == 0 || pixels.y == 0 || !view.IsNear(centre, world.Length() / 2))
         return false;
     const Vec2 middle = view.ToPixels(centre);

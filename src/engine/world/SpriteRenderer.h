@@ -22,6 +22,8 @@ public:
     bool isMasked = false;
 
     bool Draw(Canvas& canvas, const View& view) override;
+    /// On the screen, through this view.
+    [[nodiscard]] Vec2 PixelSize(const View& view) const;
 
 protected:
     /// With the object's scale, without its turn.

@@ -76,6 +76,8 @@ public:
     /// The tutorial's base is ready and its only place entered: no menu, no loading window, the overlay on.
     engine::Event<> OnTutorialBaseLoaded;
     engine::Event<> OnFishingChanged;
+    /// The player looks at the places of the current base, and will soon go to one; or turns away.
+    engine::Event<bool> OnPlacesShown;
     /// The player came to a place: its pictures and name are to be shown, the chat of the last one is over.
     engine::Event<Location&> OnLocationEntered;
 

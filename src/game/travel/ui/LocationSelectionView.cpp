@@ -51,6 +51,7 @@ void LocationSelectionView::Created() {
 void LocationSelectionView::Show() {
     PopupView::Show();
     Refresh();
+    Game::Instance()->OnPlacesShown(true);
 }
 
 void LocationSelectionView::Refresh() {
@@ -123,8 +124,10 @@ void LocationSelectionView::Hide() {
     const bool wasOpen = !IsHidden();
     PopupView::Hide();
     auto* manager = UIManager::Instance();
-    if (wasOpen && manager)
-        manager->View<MainMenuView>()->ShowElementsWithSpeedAnimation(kMenuReturns);
+    if (!wasOpen || !manager)
+        return;
+    Game::Instance()->OnPlacesShown(false);
+    manager->View<MainMenuView>()->ShowElementsWithSpeedAnimation(kMenuReturns);
 }
 
 } // namespace game::UI::UIWindows::Scripts

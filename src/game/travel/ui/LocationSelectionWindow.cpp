@@ -13,14 +13,19 @@
 
 namespace game {
 
+void LocationSelectionWindow::Created(const WindowSet& others) {
+    windows_ = &others;
+    shown_ = OnShownChanged.Connect([](bool isShown) { Game::Instance()->OnPlacesShown(isShown); });
+}
+
 void LocationSelectionWindow::RegisterCallbacks() {
     OlderWindow::RegisterCallbacks();
     int number = 0;
     for (const auto& card : cards) {
         card->OnClick(this, [this, location = ++number] {
             PlaySound("uiclick");
-            Hide();
             Game::Instance()->GoToLocation(location);
+            Hide();
             if (auto* adverts = AdSystem::Instance())
                 adverts->ShowInterstitialAd();
         });

@@ -13,7 +13,7 @@ public:
     explicit LocationSelectionWindow(engine::LayoutDocument& document)
         : OlderWindow(document, "location-selection-container", "l-s-close-btn") {}
 
-    void Created(const WindowSet& others) override { windows_ = &others; }
+    void Created(const WindowSet& others) override;
     void RegisterCallbacks() override;
 
 protected:
@@ -24,6 +24,7 @@ private:
     engine::Ref<engine::Button> travelButton{this, "l-s-travel-btn"};
 
     const WindowSet* windows_ = nullptr;
+    engine::Connection shown_;
 };
 
 } // namespace game

@@ -40,8 +40,8 @@ LoadingWindow::LoadingWindow(engine::LayoutDocument& document) : IWindow(documen
         connections_ += travel->OnDeparture.Connect([this] { Show(); });
     connections_ += world->OnBasePictureLoaded.Connect(
         [this](int count) { ShowProgress(static_cast<float>(count) / Game::kPicturesOfBase); });
-    connections_ += world->OnBaseLoaded.Connect([this] { Hide(); });
-    connections_ += world->OnTutorialBaseLoaded.Connect([this] { Hide(); });
+    connections_ += world->OnBaseLoaded.Connect([this] { HideSoon(); });
+    connections_ += world->OnTutorialBaseLoaded.Connect([this] { HideSoon(); });
 }
 
 void LoadingWindow::FindElements() {
@@ -53,6 +53,7 @@ void LoadingWindow::FindElements() {
 void LoadingWindow::Show() {
     if (bar_)
         bar_->SetValue(0);
+    hiding_.Stop();
     Document().Object().SetActive(true);
     caption->SetText(LocalText("Loading") + "...");
     turning_.Stop();
@@ -78,7 +79,22 @@ void LoadingWindow::StartLoading(int baseIndex) {
     bases[static_cast<std::size_t>(index)]->Load();
 }
 
+void LoadingWindow::HideSoon() {
+    if (auto* host = OrvexSDK::Instance())
+        hiding_ = host->StartRoutine(HideWhenDrawn());
+    else
+        Hide();
+}
+
+/// What it covers is drawn once behind it, which reads all pictures.
+engine::Routine LoadingWindow::HideWhenDrawn() {
+    co_await engine::NextFrame();
+    co_await engine::NextFrame();
+    Hide();
+}
+
 void LoadingWindow::Hide() {
+    hiding_.Stop();
     turning_.Stop();
     Document().Object().SetActive(false);
     isMainMenuDeferred_ = IsTutorialPending();

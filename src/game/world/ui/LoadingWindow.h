@@ -35,6 +35,8 @@ public:
 
 private:
     engine::Routine TurnCircles();
+    void HideSoon();
+    engine::Routine HideWhenDrawn();
     [[nodiscard]] static bool IsTutorialPending();
     void OpenMainMenu();
 
@@ -43,6 +45,7 @@ private:
     engine::RefList<engine::Element> circles{this, "circle#"};
     std::optional<LoadBar> bar_;
     engine::RoutineHandle turning_;
+    engine::RoutineHandle hiding_;
     engine::Connections connections_;
     bool isMainMenuDeferred_ = false;
 };

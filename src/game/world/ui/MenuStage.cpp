@@ -60,6 +60,7 @@ void MenuStage::ShowBase() {
 void MenuStage::ShowDaylight() {
     const auto* clock = DayNightSystem::Instance();
     day_->color.a = clock ? clock->DayShare() : 1;
+    night_->color.a = day_->color.a < 1 ? 1.0f : 0.0f; // covered by day
 }
 
 /// On the near bank, between the lower buttons, whatever the window's shape.

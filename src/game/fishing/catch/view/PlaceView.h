@@ -2,9 +2,11 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Geometry.h"
+#include "engine/render/PictureReader.h"
 #include "engine/scene/Component.h"
 
 #include <cstddef>
+#include <vector>
 
 namespace engine {
 class SpriteRenderer;
@@ -12,6 +14,8 @@ class WaterSurface;
 } // namespace engine
 
 namespace game {
+
+struct LocationSprites;
 
 /// The pictures of the place where the player fishes, by day and by night, and the rings on its water. To be
 /// seen only while he is there.
@@ -27,6 +31,9 @@ public:
 
 private:
     void ShowPlace();
+    void FitToScreen();
+    void ReadAhead(const std::vector<const LocationSprites*>& places, bool byDay, bool byNight);
+    void ReadPlaces(bool arePlacesShown);
     void ShowDaylight();
     void FollowPlayer();
 
@@ -34,6 +41,7 @@ private:
     engine::WaterSurface* dayWater_ = nullptr;
     engine::SpriteRenderer* night_ = nullptr;
     engine::SpriteRenderer* day_ = nullptr;
+    engine::PictureReader reader_;
     std::size_t nextRipple_ = 0; // both rods share them
     engine::Connections connections_;
 };
