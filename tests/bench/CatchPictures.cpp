@@ -1,5 +1,5 @@
 // Draws the moments of a catch into PNG files, for eyes, and ten of them from bite to landing into one strip
-// ("catch.png", as in docs/art): catch_pictures FOLDER [BASE SPOT]
+// ("catch.png", as in docs/art): catch_pictures FOLDER [BASE SPOT [WIDTH HEIGHT]]
 
 #include "engine/render/Image.h"
 #include "game/fishing/catch/Fish.h"
@@ -25,7 +25,8 @@ namespace {
 
 class Album {
 public:
-    Album(std::string folder, int base, int location) : folder_(std::move(folder)), game_(LoadAt(base)) {
+    Album(std::string folder, int base, int location, engine::Vec2 size)
+        : folder_(std::move(folder)), game_(LoadAt(base), size) {
         SetTime(12);
         game_.GoFishing(static_cast<std::size_t>(location - 1));
         game_.Click("rod-select-button1");
@@ -220,11 +221,12 @@ void Album::TakeNight() {
 
 int main(int count, char** arguments) {
     if (count < 2)
-        return std::printf("catch_pictures FOLDER [BASE SPOT]\n"), 1;
+        return std::printf("catch_pictures FOLDER [BASE SPOT [WIDTH HEIGHT]]\n"), 1;
     const auto number = [&](int position, int otherwise) {
         return count > position ? std::atoi(arguments[position]) : otherwise;
     };
-    Album album(arguments[1], number(2, 0), number(3, 1));
+    Album album(arguments[1], number(2, 0), number(3, 1),
+                {static_cast<float>(number(4, 1280)), static_cast<float>(number(5, 720))});
     album.TakeStrip();
     album.TakeBrokenRod();
     album.TakeFloat();

@@ -54,6 +54,11 @@ const Pictures kPictures{
          game.Click("inventory-button");
          game.Click("repair-btn");
      }},
+    {"throw-away",
+     [](ScreenScene& game) {
+         game.Click("inventory-button");
+         game.Click("delete-btn");
+     }},
     {"tackle-shop", Menu("tackle-shop-button")},
     {"tackle-shop-hooks",
      [](ScreenScene& game) {

@@ -1,16 +1,22 @@
 #include "bench/pictures/Pictures.h"
 
 #include "engine/ui/ListView.h"
+#include "engine/ui/ScrollView.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/ui/LocationUI.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/social/ChatSystem.h"
+#include "game/social/NewsFeed.h"
 #include "game/social/ui/ChatUserActionsWindow.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"
 #include "game/world/ui/UISystem.h"
+#include "server/GameServer.h"
+
+#include <filesystem>
 
 namespace game::test {
 namespace {
@@ -105,7 +111,30 @@ std::function<void(ScreenScene&)> OpenMail(int row) {
     };
 }
 
+/// As the game's own server sends them; `article`: counted from the newest, or none.
+std::function<void(ScreenScene&)> OpenNews(int article) {
+    return [article](ScreenScene& game) {
+        server::ServerOptions options;
+        options.files = std::filesystem::path(GAME_ASSETS).parent_path().string();
+        const server::GameServer pages(options);
+        OrvexSDK::Instance()->WebHost = pages.Url();
+        NewsFeed::Instance()->LoadNews();
+        game.WaitUntil([] { return !NewsFeed::Instance()->IsLoading(); });
+        game.Click("news-button");
+        if (article < 0)
+            return;
+        game.Click(*dynamic_cast<engine::ListView&>(game.Shown("news-listview")).RowAt(article));
+        game.WaitUntil([&] {
+            auto* page = dynamic_cast<engine::ScrollView*>(game.FindShown("news-page-scrollview"));
+            return page && page->Viewport().Child(0).Child(2).Resolved(engine::style::BackgroundImage);
+        });
+        game.Wait(0.5);
+    };
+}
+
 const Pictures kPictures{
+    {"news", OpenNews(-1)},
+    {"news-article", OpenNews(0)},
     {"mail", OpenMail(-1)},
     {"mail-waiting",
      [](ScreenScene& game) {

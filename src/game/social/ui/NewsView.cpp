@@ -18,6 +18,7 @@ constexpr double kSpinnerTurn = 2; // seconds
 constexpr double kSpinnerPulse = 0.5;
 constexpr float kSpinnerLargest = 1.2F;
 constexpr float kLargestPicture = 1000; // units wide
+constexpr float kEnlarged = 2;          // small ones, at most so many times
 
 } // namespace
 
@@ -95,7 +96,7 @@ void NewsView::AddPicture(const std::string& address) {
         if (!element || !picture)
             return;
         const auto size = picture->Size();
-        const float width = std::min(size.x, kLargestPicture);
+        const float width = std::min(size.x * kEnlarged, kLargestPicture);
         element->SetSize(width, width * size.y / size.x);
         element->SetBackgroundImage(picture);
     };
