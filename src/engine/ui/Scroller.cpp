@@ -50,10 +50,11 @@ float Scroller::Allowed(float value) const {
 void Scroller::ValueShown() {
     constexpr float kShortest = 8; // percent
     const float length = std::max(kShortest, visible_ / (visible_ + high_) * 100);
-    const float start = high_ > 0 ? value_ / high_ * (100 - length) : 0;
+    // Moved by drawing alone: scrolling a long list must not lay it out again. In percent of the handle.
+    const float start = high_ > 0 ? value_ / high_ * (100 - length) / length * 100 : 0;
     const bool isUpright = axis_ == Axis::Vertical;
     handle_->Set(isUpright ? style::Height : style::Width, Percent(length));
-    handle_->Set(isUpright ? style::Top : style::Left, Percent(start));
+    handle_->SetTranslate(isUpright ? 0 : Percent(start), isUpright ? Percent(start) : 0);
 }
 
 void Scroller::DragTo(Vec2 onPanel) {
