@@ -27,6 +27,8 @@ struct Matrix {
     [[nodiscard]] Rect Apply(Rect area) const;
     /// A transform that flattens everything gives the identity.
     [[nodiscard]] Matrix Inverse() const;
+    /// Nothing remains of what is drawn: a window that begins to grow.
+    [[nodiscard]] bool IsFlat() const { return a * d == b * c; }
     [[nodiscard]] bool IsUpright() const { return b == 0 && c == 0 && a > 0 && d > 0; }
 
     /// The right one is applied first.

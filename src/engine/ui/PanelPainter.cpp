@@ -100,11 +100,12 @@ void PanelPainter::DrawElement(Element& element) {
     if (element.Now(style::Display) == Display::None)
         return;
     const float opacity = element.Now(style::Opacity);
-    if (opacity <= 0)
+    const Matrix matrix = element.LocalMatrix();
+    if (opacity <= 0 || matrix.IsFlat())
         return;
     if (opacity < 1)
         canvas_.PushAlpha(opacity);
-    canvas_.PushTransform(element.LocalMatrix());
+    canvas_.PushTransform(matrix);
     const Rect area{0, 0, element.layout_.width, element.layout_.height};
     if (element.Now(style::Visibility) == Visibility::Visible) {
         if (element.isPaintOld_)

@@ -38,7 +38,6 @@ InteractiveMapRenderer::InteractiveMapRenderer(const RegionMap& map)
                                      : std::uint8_t{0});
         }
     regionEdges_ = MeasureEdges(RegionMap::kSectors);
-    sectorEdges_ = MeasureEdges(1);
 }
 
 /// Twice over the picture, once from each corner: every point learns from its neighbours. `group`: so many
@@ -120,6 +119,8 @@ void InteractiveMapRenderer::Render() {
             mixed.push_back(
                 Pixel::From(Lerp(look.border, look.ground, std::clamp(distance - 3, 0.0f, 1.0f))));
         }
+    if (isGuildMode_ && sectorEdges_.empty())
+        sectorEdges_ = MeasureEdges(1);
     const Distances& edges = isGuildMode_ ? sectorEdges_ : regionEdges_;
     Pixel* pixel = picture_->Row(0);
     for (std::size_t i = 0; i < places_.size(); ++i)
