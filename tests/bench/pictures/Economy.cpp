@@ -33,6 +33,7 @@ std::function<void(ScreenScene&)> Older() {
         game.UseOlderWindows();
         auto& base = *UISystem::Instance()->BaseUI();
         base.Object().SetActive(true);
+        game.Wait(0.1);
         base.Window<Window>().Show();
         game.Wait(1);
     };
