@@ -2,6 +2,7 @@
 
 #include "engine/ui/ListView.h"
 #include "game/core/AssetsSystem.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/Inventory.h"
 #include "game/economy/InventoryData.h"
 #include "game/economy/ui/BlackPopupView.h"
@@ -9,6 +10,11 @@
 #include "game/economy/ui/InventoryView.h"
 #include "game/fishing/ui/EncyclopediaFishElement.h"
 #include "game/fishing/ui/EncyclopediaView.h"
+#include "game/platform/Language.h"
+#include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
+#include "game/profile/ui/ProfileWindow.h"
+#include "game/progress/AchievementsSystem.h"
 #include "game/progress/ui/DailyRewardElement.h"
 #include "game/ui/components/TackleChooseItemElement.h"
 #include "game/ui/components/TitleElement.h"
@@ -302,4 +308,49 @@ TEST(StartingOver, DeletesTheRecordAndBeginsWithTheNewOne) {
     game.Wait(1);
     OpenShop(game); // its button is within reach
     EXPECT_TRUE(game.IsShown("EquipmentShopScreen"));
+}
+
+TEST(StartingOver, LeavesNoNewsOfTheOldGameOverTheWater) {
+    ScreenScene game;
+    AchievementsSystem::Instance()->OnAchievementReached(AchievementDataV2{});
+    LocalPlayer().SetExperience(LocalPlayer().ExperienceForNextLevel());
+    UIManager::Instance()->View<BlackPopupView>()->ShowStartNewGameView();
+    game.Wait(0.5);
+    game.Click("new-game-content/accept-button");
+    game.Load();
+    ASSERT_TRUE(game.WaitUntil([&] { return game.IsShown("menu-big-buttons"); }));
+    game.Wait(1);
+    game.GoFishing();
+    EXPECT_FALSE(game.IsShown("achievement-popup-container"));
+    EXPECT_FALSE(game.IsShown("new-level-popup-container"));
+}
+
+TEST(MainMenu, IsThereAgainAfterALookAtAnotherPlayer) {
+    ScreenScene game;
+    ProfileWindow::ShowPlayer(58); // from the chat
+    game.Wait(1);
+    game.Click("ProfileScreen/home-btn");
+    OpenShop(game);
+    EXPECT_TRUE(game.IsShown("EquipmentShopScreen"));
+}
+
+TEST(MainMenu, ThePurseShowsWhatWasGivenBackAtOnce) {
+    ScreenScene game;
+    const int silver = LocalPlayer().Money();
+    const std::string shown = game.Text("options-bar__silver-currency-group/options-bar__currency-count");
+    LocalPlayer().SetMoney(silver + 50);
+    LocalPlayer().SetMoney(silver);
+    game.Wait(2);
+    EXPECT_EQ(game.Text("options-bar__silver-currency-group/options-bar__currency-count"), shown);
+}
+
+TEST(MainMenu, OffersSetsInEveryLanguageToWhoHasAKit) {
+    ScreenScene game;
+    Saved().BeginnerKit = true;
+    UIManager::Instance()->View<MainMenuView>()->Show();
+    const auto offer = [&] { return game.Text("beginner-kit-button/additional-btn-label"); };
+    ASSERT_EQ(offer(), LocalText("sets"));
+    OrvexSDK::Language()->SetLanguage(LanguageId::DE);
+    game.Wait(0.1);
+    EXPECT_EQ(offer(), LocalText("sets"));
 }

@@ -21,7 +21,6 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/profile/ui/ProfileWindow.h"
 #include "game/progress/AchievementsSystem.h"
-#include "game/progress/GameEventSystem.h"
 #include "game/progress/ui/AchievementsPopup.h"
 #include "game/progress/ui/GameEventsWindow.h"
 #include "game/progress/ui/LocQuestWindow.h"
@@ -37,7 +36,6 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Location.h"
 #include "game/world/Player.h"
-#include "game/world/ui/MainMenuView.h"
 
 #include <array>
 
@@ -90,11 +88,12 @@ void LocationUI::AddWindows() {
     connections_ +=
         depth.OnSet.Connect([this](const Tackle& tackle) { selection_->UpdateSettingsButton(tackle); });
     connections_ += selection_->OnSettingsClicked.Connect([&depth](Tackle& tackle) { depth.Show(tackle); });
-    connections_ +=
-        Window<TackleChooseItemWindow>().OnRodFitted.Connect([this, &depth](const Tackle& tackle) {
-            selection_->UpdateSettingsButton(tackle);
-            depth.Hide();
-        });
+    auto& choice = Window<TackleChooseItemWindow>();
+    connections_ += selection_->OnSelected.Connect([&choice] { choice.ItemsChanged(); });
+    connections_ += choice.OnRodFitted.Connect([this, &depth](const Tackle& tackle) {
+        selection_->UpdateSettingsButton(tackle);
+        depth.Hide();
+    });
     connections_ += Game::Instance()->OnPlayerCreated.Connect([this] {
         repairRefused_ = LocalPlayer().Inventory().OnRepairRefused.Connect(
             [this](const std::string& reason) { StartBragsLabel(reason, kRefusalSeconds); });
@@ -167,8 +166,6 @@ void LocationUI::TutorialBtnsShow() {
     auto& quests = Window<LocQuestWindow>();
     quests.QuestShowHideBtn().SetVisibility(engine::VisibleIf(isCompleted));
     isCompleted ? quests.Show() : quests.Hide();
-    const auto* events = GameEventSystem::Instance();
-    eventButton->SetDisplay(engine::DisplayIf(isCompleted && events && events->ShowGameEventsButton()));
 }
 
 void LocationUI::BtnsSetInteract(bool isInteractable) {
@@ -193,9 +190,7 @@ void LocationUI::OpenInventory() {
     PlaySound("uiclick");
     if (FloaterSystem::Settings().HasOlderWindows())
         return Window<InventoryWindow>().Show();
-    auto* manager = UIManager::Instance();
-    manager->View<MainMenuView>()->HideAllElements();
-    manager->Open<InventoryView>();
+    UIManager::Instance()->Open<InventoryView>();
 }
 
 bool LocationUI::IsClickedOnUI() const {

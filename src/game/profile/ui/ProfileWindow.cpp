@@ -29,7 +29,6 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 #include "game/world/Players.h"
-#include "game/world/ui/MainMenuView.h"
 #include "game/world/ui/UISystem.h"
 
 #include <algorithm>
@@ -108,7 +107,6 @@ void ProfileWindow::ShowPlayer(std::int64_t id) {
     Players::GetPlayerViewData(id);
     if (FloaterSystem::Settings().HasOlderWindows())
         return;
-    UIManager::Instance()->View<MainMenuView>()->HideAllElements();
     UIManager::Instance()->Open<ProfileView>();
 }
 

@@ -1,6 +1,7 @@
 #include "game/progress/ui/AchievementsPopup.h"
 
 #include "game/core/Shortcuts.h"
+#include "game/profile/NewGame.h"
 #include "game/progress/AchievementsSystem.h"
 
 namespace game::Windows {
@@ -9,6 +10,8 @@ void AchievementsPopup::Created(const WindowSet& /*others*/) {
     if (auto* system = AchievementsSystem::Instance())
         reached_ = system->OnAchievementReached.Connect(
             [this](const AchievementDataV2& achievement) { Show(achievement); });
+    if (auto* newGame = NewGame::Instance())
+        newGame_ = newGame->OnNewGameLoaded.Connect([this] { Hide(); });
 }
 
 void AchievementsPopup::Show(const AchievementDataV2& achievement) {

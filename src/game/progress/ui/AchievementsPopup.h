@@ -29,6 +29,7 @@ public:
 
 private:
     engine::Connection reached_;
+    engine::Connection newGame_;
     engine::Ref<engine::Label> nameLabel{this, "achievement-name"};
     engine::Ref<engine::Label> description{this, "achievement-description"};
     engine::Ref<engine::Label> rewardValue{this,

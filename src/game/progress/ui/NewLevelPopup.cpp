@@ -17,8 +17,10 @@ void NewLevelPopup::FindElements() {
     auto& root = Document().Root();
     Bind(root);
     SetWindow(root.Find("new-level-popup-container"));
-    // It was left open at the last visit. Who learns is led to it.
-    if (LevelRewards::Instance()->HasChoice() && Saved().TutorialCompleted)
+    // It was left open at the last visit, or in a game that was started over since. Who learns is led to it.
+    if (!LevelRewards::Instance()->HasChoice())
+        Hide();
+    else if (Saved().TutorialCompleted)
         Show();
 }
 

@@ -34,7 +34,8 @@ public:
     [[nodiscard]] engine::Element* Button(const std::string& name) const;
 
 protected:
-    void FillButtons();
+    /// Icons and captions.
+    virtual void FillButtons();
     void ClearBadges();
     engine::Connections connections_;
 

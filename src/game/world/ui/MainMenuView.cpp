@@ -121,12 +121,6 @@ void MainMenuView::ShowAllElements() {
     SetPanelsDisplay(engine::Display::Flex);
 }
 
-void MainMenuView::HideAllElements() {
-    SetPanelsDisplay(engine::Display::None);
-    pending_.Stop();
-    pending_ = UtilsUI::CallMethodAfterDelay([this] { SetTopElement(engine::Display::Flex); }, 0.1);
-}
-
 void MainMenuView::ShowElementsWithoutAnimation() {
     ShowAllElements();
     UIManager::Instance()->View<OptionsBarView>()->Show();

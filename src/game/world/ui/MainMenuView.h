@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "engine/scene/Routine.h"
 #include "engine/ui/Button.h"
 #include "game/core/NotificationSystem.h"
 #include "game/ui/framework/UIManager.h"
@@ -51,7 +50,6 @@ public:
     void HideElementsWithSpeedAnimation(double seconds);
     /// The seven panels, at once.
     void ShowAllElements();
-    void HideAllElements();
     void ShowElementsWithoutAnimation();
     void HideElementsWithoutAnimation() override;
     void SetPurseShown(bool isShown) override;
@@ -89,7 +87,6 @@ private:
     std::unique_ptr<game::BigButtonsView> bigButtons_;
     std::unique_ptr<game::ProfileBarView> profileBar_;
     engine::Connections connections_;
-    engine::RoutineHandle pending_;
 };
 
 } // namespace game

@@ -19,8 +19,8 @@ AdditionalButtonsLeftView::AdditionalButtonsLeftView(engine::Element& root)
 
 AdditionalButtonsView::AdditionalButtonsView(engine::Element& root) : ButtonPanelView(root, kSmallButtons) {}
 
-void AdditionalButtonsView::UpdateIcons() {
-    ButtonPanelView::UpdateIcons();
+void AdditionalButtonsView::FillButtons() {
+    ButtonPanelView::FillButtons();
     if (const auto* saves = OrvexSDK::Saves())
         BeginnersKitButtonActive(saves->StoredData.BeginnerKit);
 }

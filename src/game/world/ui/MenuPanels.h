@@ -15,9 +15,11 @@ public:
 class AdditionalButtonsView : public ButtonPanelView {
 public:
     explicit AdditionalButtonsView(engine::Element& root);
-    void UpdateIcons() override;
     /// Who has a kit is offered others: the button says so.
     void BeginnersKitButtonActive(bool isObtained);
+
+protected:
+    void FillButtons() override;
 };
 
 /// Travels and "Go fishing".

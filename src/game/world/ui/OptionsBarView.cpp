@@ -80,12 +80,14 @@ void OptionsBarView::Count(engine::Label& label, ShownSum& shown, double sum, st
         shown = value;
         label.SetText(format(value));
     };
-    if (start == sum)
+    auto& tweens = engine::Scene::Current()->Tweens();
+    if (start == sum) {
+        tweens.Kill(&label, "sum"); // on its way to what was taken back at once
         return show(sum);
-    engine::Scene::Current()->Tweens().Play(
-        engine::TweenStep{{label.weak_from_this(), &label, "sum"}, kCounting, {}, [=](float share) {
-                              show(share < 1 ? std::round(start + (sum - start) * share) : sum);
-                          }});
+    }
+    tweens.Play(engine::TweenStep{{label.weak_from_this(), &label, "sum"}, kCounting, {}, [=](float share) {
+                                      show(share < 1 ? std::round(start + (sum - start) * share) : sum);
+                                  }});
 }
 
 void OptionsBarView::Collect(Currency currency, const engine::Element& source) {
