@@ -133,7 +133,12 @@ float Inventory::GetRepairCost(const InventoryData& item) {
 }
 
 bool Inventory::RepairItem(const Item& item, float repairCost) {
-    if (!item)
+    const auto holds = [&](const auto type) {
+        const auto& items = ListOf(type);
+        return std::find(items.begin(), items.end(), item) != items.end();
+    };
+    // It may have broken while the player was asked.
+    if (std::none_of(std::begin(kInventoryTypes), std::end(kInventoryTypes), holds))
         return false;
     auto& player = LocalPlayer();
     if (repairCost > player.Gold()) {

@@ -84,7 +84,6 @@ void GameEventSystem::SetCurrentEvent(const engine::Json& data) {
     event.TargetFishName = ToText(At(data, "targetFishName"));
     event.DistributePrizes = DistributePrizesPowerLaw(event.PrizeFund, event.PrizePlaces, kPrizeExponent);
     CurrentEvent = std::move(event);
-    OnCurrentEventChanged();
 }
 
 void GameEventSystem::SetLeaderBoard(const engine::Json& message) {

@@ -20,8 +20,6 @@ public:
     std::optional<GameEvent> CurrentEvent;
     /// New standings.
     engine::Event<> OnDataReceived;
-    /// Another competition was announced.
-    engine::Event<> OnCurrentEventChanged;
     /// The player's prize was paid: its button is no longer needed.
     engine::Event<> OnRewardReceived;
 

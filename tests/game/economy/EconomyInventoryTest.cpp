@@ -88,6 +88,16 @@ TEST(EconomyInventory, RepairTakesAllTheGoldItCostsAndNoLess) {
                                         R"([23,5,3,1,"MarlinMaster-1",1,3,100.0,1,true,-1,5])"}));
 }
 
+TEST(EconomyInventory, NobodyPaysForWhatIsGone) {
+    InventoryScene game;
+    const auto rod = InventoryScene::Items().Rods.at(0);
+    rod->Depreciation = 40;
+    InventoryScene::Items().RemoveItem(rod); // broken while the player was asked
+    game.SetMoney(0, 9);
+    EXPECT_FALSE(InventoryScene::Items().RepairItem(rod, 2.5F));
+    EXPECT_EQ(InventoryScene::Player().Gold(), 9);
+}
+
 TEST(EconomyInventory, LoadFitsStoredItemsToTheirRodSets) {
     Json load = MakeFullLoad();
     auto& rows = load["data"]["pInfo"]["player_inventories"];

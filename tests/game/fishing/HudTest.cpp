@@ -1,4 +1,5 @@
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
 #include "engine/world/Camera.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/economy/Inventory.h"
@@ -49,6 +50,13 @@ struct Hud : testing::Test {
         Input().ReleasePointer();
         game.Wait(0.02);
         Input().BeginFrame();
+    }
+    void Press(engine::Key key) {
+        Input().BeginFrame();
+        Input().PressKey(key);
+        game.scene->Advance(0.02);
+        Input().BeginFrame();
+        Input().ReleaseKey(key);
     }
     /// The server gives the fish that the game asked for.
     void AnswerRequest(double weight) {
@@ -102,18 +110,11 @@ TEST_F(Hud, CatchesAFishByClicksAlone) {
 
 TEST_F(Hud, APausedGameTakesNoOrders) {
     game.Click("rod-select-button1");
-    const auto press = [this](engine::Key key) {
-        Input().BeginFrame();
-        Input().PressKey(key);
-        game.scene->Advance(0.02);
-        Input().BeginFrame();
-        Input().ReleaseKey(key);
-    };
     OrvexSDK::Instance()->Pause(true);
-    press(engine::Key::T);
+    Press(engine::Key::T);
     EXPECT_FALSE(InHand().IsAbandoned());
     OrvexSDK::Instance()->Pause(false);
-    press(engine::Key::T);
+    Press(engine::Key::T);
     EXPECT_TRUE(InHand().IsAbandoned());
 }
 
@@ -173,6 +174,32 @@ TEST_F(Hud, ADepthIsNoSpeedForTheNextRod) {
     EXPECT_EQ(InHand().CurrentSpeed, 100);
     game.Click("settings-rod1");
     EXPECT_EQ(game.Text("depth-slider-value"), "100");
+}
+
+TEST_F(Hud, AnOpenListFollowsTheRodInHand) {
+    game.Click("rod-select-button2");
+    game.Click("rod-settings-elem");
+    const auto& rows = dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview"));
+    game.Click(rows.Child(1)); // a spinning rod
+    game.Click("rod-select-button1");
+    game.Click("bait-settings-elem");
+    ASSERT_EQ(rows.ChildCount(), 1);
+    Press(engine::Key::Digit2);
+    EXPECT_EQ(rows.ChildCount(), 0) << "worms for a lure's rod";
+}
+
+TEST_F(Hud, ADepthIsKeptWhenTheOtherRodIsSetNext) {
+    game.Click("rod-select-button2");
+    game.Click("rod-settings-elem");
+    game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview")).Child(1));
+    game.Click("rod-select-button1");
+    const Tackle& first = InHand();
+    game.Click("settings-rod1");
+    dynamic_cast<engine::IntegerSlider&>(game.Shown("depth-slider")).SetValue(300);
+    Press(engine::Key::Digit2);
+    game.Shown("settings-rod2").Click(); // in reach once the rod was cast aside
+    EXPECT_EQ(first.CurrentDepth, 300);
+    EXPECT_EQ(InHand().CurrentSpeed, 100);
 }
 
 TEST_F(Hud, TheRodInHandStaysMarkedOnItsSide) {
@@ -246,6 +273,23 @@ TEST_F(Hud, WhatIsGoneCanNeitherBeSeenNorFitted) {
     game.Click("delete-btn");
     game.Click("delete-content/accept-button");
     EXPECT_TRUE(game.Shown("rod-settings-elem").HasClass("empty"));
+}
+
+TEST_F(Hud, BothBackpacksNoticeWhatIsUsedUp) {
+    game.Click("location-btn-backpack");
+    auto& bag = LocalPlayer().Inventory();
+    const auto& window = *UIManager::Instance()->View<InventoryView>();
+    const auto broken = bag.Rods.front();
+    ASSERT_EQ(window.SelectedInventoryData(), broken);
+    bag.RemoveItem(broken);
+    EXPECT_EQ(window.SelectedInventoryData(), bag.Rods.front());
+    game.Click("InventoryScreen/home-btn");
+
+    game.UseOlderWindows();
+    game.Click("location-btn-backpack");
+    ASSERT_TRUE(game.IsShown("inventory-container/i-remove-btn"));
+    bag.RemoveItem(bag.Rods.front());
+    EXPECT_FALSE(game.IsShown("inventory-container/i-remove-btn"));
 }
 
 TEST_F(Hud, WorksTheSameOnASecondVisit) {

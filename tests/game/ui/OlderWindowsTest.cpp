@@ -111,10 +111,7 @@ TEST(CompetitionWindow, PaysThePrizeOnceAfterTheEnd) {
     const auto now = game.clock->Now();
     const auto text = [&](double days) { return now.AddDays(days).Format("yyyy-MM-ddTHH:mm:ss"); };
     game.Announce(text(-1).c_str(), text(0.01).c_str());
-    // The button of the competition comes with the next visit.
-    game.Click("location-btn-base");
-    game.Wait(1);
-    game.GoFishing();
+    game.Wait(1.2);
     game.Click("game-event-btn");
     game.Receive({{"type", 22},
                   {"command", 1},

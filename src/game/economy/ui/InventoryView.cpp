@@ -77,6 +77,15 @@ void InventoryView::RegisterCallbacks() {
     });
 }
 
+void InventoryView::Show() {
+    // A rod may break, and the last worm be eaten, while the window is open over the water.
+    itemsChanged_ = LocalPlayer().Inventory().OnItemsChanged.Connect([this] {
+        if (!IsHidden())
+            Refresh();
+    });
+    ItemsWindowView::Show();
+}
+
 void InventoryView::Refresh() {
     repairButton->Find<engine::Label>("btn-label")->SetText(LocalText("Repair"));
     deleteButton->Find<engine::Label>("btn-label")->SetText(LocalText("Delete"));

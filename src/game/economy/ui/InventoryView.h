@@ -21,6 +21,7 @@ public:
     explicit InventoryView(engine::Element& root);
 
     void RegisterCallbacks() override;
+    void Show() override;
     /// After a repair: the same item is shown again.
     void SelectCategoryWithItemIndex();
     /// Null when the category is empty.
@@ -41,6 +42,7 @@ private:
     engine::Ref<engine::Button> deleteButton{this, "delete-btn"};
     engine::Ref<engine::Element> emptyNotice{this, "empty-notice"};
     std::shared_ptr<InventoryData> selected_;
+    engine::Connection itemsChanged_;
 };
 
 } // namespace Scripts

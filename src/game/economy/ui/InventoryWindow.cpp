@@ -44,6 +44,12 @@ void InventoryWindow::FindElements() {
     categories_.clear();
     for (const auto& button : Window()->Find("i-btns")->Children())
         categories_.push_back(button.get());
+    // A rod may break while the window is open.
+    if (auto* player = FindLocalPlayer())
+        itemsChanged_ = player->Inventory().OnItemsChanged.Connect([this] {
+            if (Window()->IsShown())
+                ShowItems();
+        });
     scrollView->Clear();
     grid_ = &scrollView->Add<engine::Element>();
     grid_->name = "scrollContainer";
@@ -172,7 +178,6 @@ void InventoryWindow::Repair() {
     repairQuestion->SetDisplay(Display::None);
     if (!Bag().RepairItem(selected_, repairCost_))
         return;
-    ShowItems();
     OrvexSDK::Analytics()->ReachGoal("ItemRepaired");
     PlaySound("buy");
 }
@@ -181,7 +186,6 @@ void InventoryWindow::Remove() {
     PlaySound("uiclick");
     removeQuestion->SetDisplay(Display::None);
     Bag().RemoveItem(selected_);
-    ShowItems();
     OrvexSDK::Analytics()->ReachGoal("ItemRemoved");
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/Namespaces.h"
@@ -46,6 +47,7 @@ private:
     void Repair();
     void Remove();
 
+    engine::Connection itemsChanged_;
     int category_ = 0;
     Item selected_; // null in an empty category
     float repairCost_ = 0;

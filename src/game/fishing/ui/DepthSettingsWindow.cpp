@@ -52,6 +52,8 @@ void DepthSettingsWindow::Show() {
 void DepthSettingsWindow::Show(Tackle& tackle) {
     if (!tackle.IsActive || !tackle.Rod)
         return;
+    if (current_)
+        Hide(); // the other rod gets its value first
     Window()->SetDisplay(engine::Display::Flex);
     current_ = &tackle;
     rod_ = tackle.GetCurrentRodType();

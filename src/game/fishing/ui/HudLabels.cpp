@@ -2,6 +2,7 @@
 
 #include "game/core/Shortcuts.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
 #include "game/progress/GameEventSystem.h"
 #include "game/ui/framework/LoadBar.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -95,13 +96,17 @@ void HudLabels::UpdateFishCageUI() {
 
 engine::Routine HudLabels::CountDown() {
     auto* events = GameEventSystem::Instance();
-    if (events && events->ShowGameEventsButton())
-        events->RequestEventLeaderboard(); // tells whether the player has won something
-    while (true) {
-        if (events) {
-            eventLabel->SetText(events->FormattedTimeRemaining());
-            eventButton->SetClass("prize", events->IsPrizeDue());
-        }
+    if (!events)
+        co_return;
+    for (bool wasShown = false;;) {
+        // Competitions begin, end and are announced while the player fishes.
+        const bool isShown = Saved().TutorialCompleted && events->ShowGameEventsButton();
+        if (isShown && !wasShown)
+            events->RequestEventLeaderboard(); // tells whether the player has won something
+        wasShown = isShown;
+        eventButton->SetDisplay(engine::DisplayIf(isShown));
+        eventLabel->SetText(events->FormattedTimeRemaining());
+        eventButton->SetClass("prize", events->IsPrizeDue());
         co_await engine::Seconds(1);
     }
 }

@@ -38,7 +38,8 @@ public:
 
     /// Shows anew what the tackle in hand carries.
     void UpdateTackleItems();
-    /// The player repaired or lost an item: nobody may fit what is gone.
+    /// The player repaired or lost an item, or took the other rod: only what he has and what fits may be
+    /// chosen.
     void ItemsChanged();
     /// Fits an item to the slot `BtnId` of the tackle in hand.
     void SelectItem(const Item& item);
