@@ -120,6 +120,29 @@ TEST_F(CatchChoice, TheRodThatAskedGetsTheFish) {
     EXPECT_TRUE(angler.Fish(60, [&] { return first.CurrentFish() != nullptr; }));
 }
 
+TEST_F(CatchChoice, EachRodGetsTheFishItAskedFor) {
+    Tackle& worm = angler.Rod();
+    Tackle& spoon = angler.Rod(2);
+    for (std::size_t slot = 0; slot < worm.Slots().size(); ++slot)
+        *spoon.Slots()[slot] = *worm.Slots()[slot];
+    spoon.Bait = std::make_shared<InventoryData>(*worm.Bait);
+    spoon.Bait->Name = "Spoon-1";
+    pond.FishSettings[1].FishQTY = 0; // so that the spoon's is the pike
+    const auto cast = [](Tackle& tackle) {
+        tackle.Choose();
+        tackle.Throwing({0, -1});
+    };
+    game.server.sent.clear();
+    cast(worm);
+    cast(spoon);
+    ASSERT_EQ(game.server.Count("[5,"), 2);
+    angler.weigh = [](double, double, double) { return 1; };
+    const auto bites = [&] { return worm.CurrentFish() && spoon.CurrentFish(); };
+    ASSERT_TRUE(angler.Fish(60, bites));
+    EXPECT_EQ(worm.CurrentFish()->FishName, "Плотва");
+    EXPECT_EQ(spoon.CurrentFish()->FishName, "Щука");
+}
+
 TEST_F(CatchChoice, IgnoresAnswersThatFitNothing) {
     angler.Rod().Throwing({0, -1});
     game.server.sent.clear();

@@ -308,6 +308,7 @@ TEST_F(Catch, OnlyExperiencedAnglersLoseFishByChance) {
     EXPECT_TRUE(angler.Fish(90, [this] { return !tackle().CurrentFish(); }));
     EXPECT_TRUE(moments.empty()) << "neither caught nor cut";
     EXPECT_EQ(tackle().Bait->Value, 9);
+    EXPECT_TRUE(LastSent("[23,5,3,1005").starts_with("[23,5,3,1005,\"Worm\",10,9,")) << "the server knows";
     EXPECT_EQ(tackle().Hook->Value, 10);
 
     Learn(SkillType::Strong_hook, 100);

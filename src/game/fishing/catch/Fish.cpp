@@ -281,6 +281,7 @@ void Fish::Escape() {
     CatchSounds::Play("fishescape");
     FishingSystem::ReachGoal("FishEscaped");
     LeaveTackle();
+    tackle_.UpdateInfoInDB();
 }
 
 void Fish::NotCatch() {

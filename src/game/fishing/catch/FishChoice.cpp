@@ -36,6 +36,9 @@ constexpr float kShortestBottomWait = 6;
 constexpr float kLongestBottomWait = 14;
 constexpr float kDebugWait = 1.5f;
 
+/// Requests; a server that leaves so many unanswered has forgotten the first.
+constexpr std::size_t kLongestQueue = 8;
+
 /// Of a hundred beautiful weights so many stay.
 constexpr int kBeautifulKept = 34;
 
@@ -100,9 +103,12 @@ void FishingSystem::GetFish(const std::string& baitName) {
     const double smallest = static_cast<double>(fish.FishWeight.Min) *
                             (1 + 0.01 * static_cast<double>(SkillBonus(SkillType::Professional)));
     Orvex::Logger::Log("Запрос на: " + fish.Name);
-    unanswered_ = engine::Json::array({static_cast<int>(PacketTypes::requestFish), fish.Name, smallest,
-                                       LargestWeight(fish, baitName), drawn.FishSize});
-    link->SendData(unanswered_);
+    const auto message = engine::Json::array({static_cast<int>(PacketTypes::requestFish), fish.Name, smallest,
+                                              LargestWeight(fish, baitName), drawn.FishSize});
+    unanswered_.push_back({Game::Instance()->GetActiveTackle(), fish.Name, message});
+    if (unanswered_.size() > kLongestQueue)
+        unanswered_.pop_front();
+    link->SendData(message);
 }
 
 double FishingSystem::LargestWeight(const FishData& fish, const std::string& baitName) const {
@@ -127,24 +133,23 @@ double FishingSystem::LargestWeight(const FishData& fish, const std::string& bai
     return largest;
 }
 
-/// The rod in hand, unless only the other one waits: it asked, and the player changed rods before the answer came.
-Tackle* FishingSystem::TakerOfReply() {
-    const auto& world = *Game::Instance();
-    auto* active = world.GetActiveTackle();
-    if (active && active->IsWaitingForFish())
-        return active;
-    for (auto* tackle : world.Tackles())
-        if (tackle->IsWaitingForFish())
-            return tackle;
-    return active;
+Tackle* FishingSystem::TakerOfReply(const std::string& name) {
+    if (unanswered_.empty())
+        return Game::Instance()->GetActiveTackle();
+    auto request = std::find_if(unanswered_.begin(), unanswered_.end(),
+                                [&](const Request& one) { return one.species == name; });
+    if (request == unanswered_.end())
+        request = unanswered_.begin();
+    Tackle* tackle = request->tackle;
+    unanswered_.erase(unanswered_.begin(), request + 1); // those before it were passed over
+    return tackle;
 }
 
 void FishingSystem::HandleFishReply(const std::string& name, float weight) {
     Orvex::Logger::Log("requestFish");
-    unanswered_ = nullptr;
-    auto* tackle = TakerOfReply();
-    // The line may have been cut meanwhile, and the last bait with it.
-    if (!tackle || !tackle->Bait)
+    auto* tackle = TakerOfReply(name);
+    // The bait may have come out of the water meanwhile, or been lost with the line.
+    if (!tackle || !tackle->IsAbandoned() || !tackle->Bait)
         return;
     auto& random = GetScene().GetRandom();
     CaughtFish fish{name, weight, tackle->Bait->Name, tackle->CurrentRodType()};

@@ -36,8 +36,9 @@ void FishingSystem::Started() {
         [this](const std::string& name, float weight) { HandleFishReply(name, weight); });
     // The answer may have been lost with the old connection, and the float would wait for ever.
     connections_ += link->OnConnected.Connect([this, link] {
-        if (!unanswered_.is_null() && !link->IsReliable())
-            link->SendData(unanswered_);
+        if (!link->IsReliable())
+            for (const Request& request : unanswered_)
+                link->SendData(request.message);
     });
 }
 

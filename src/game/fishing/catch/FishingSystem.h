@@ -9,6 +9,7 @@
 #include "game/records/ServerRecords.h"
 
 #include <cstdint>
+#include <deque>
 #include <map>
 #include <memory>
 #include <string>
@@ -60,7 +61,7 @@ public:
     /// Draws a species that takes this bait here and asks the server for one of it. Nothing happens when none
     /// does.
     void GetFish(const std::string& baitName);
-    /// The server chose the weight of the fish that was asked for: it comes to the active tackle.
+    /// The server chose the weight of the fish that was asked for: it comes to the tackle that asked.
     void HandleFishReply(const std::string& name, float weight);
     /// In seconds, from the cast on. The species has to live here.
     [[nodiscard]] float GetTimeToBait(const std::string& name, const Tackle& tackle) const;
@@ -100,14 +101,20 @@ public:
 
 private:
     [[nodiscard]] double LargestWeight(const FishData& fish, const std::string& baitName) const;
-    [[nodiscard]] static Tackle* TakerOfReply();
+    /// The tackle that asked for this fish. The active one when nobody did.
+    [[nodiscard]] Tackle* TakerOfReply(const std::string& name);
     void LogSpecies() const;
     void LogTimesToBait() const;
     void CompleteQuest() const;
 
     FishTable table_;
     IFishingScreen* screen_ = nullptr;
-    engine::Json unanswered_; // the last request for a fish, until its answer comes
+    struct Request {
+        Tackle* tackle;
+        std::string species;
+        engine::Json message;
+    };
+    std::deque<Request> unanswered_; // in the order in which the server will answer
     engine::Connections connections_;
 };
 

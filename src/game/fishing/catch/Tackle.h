@@ -88,8 +88,6 @@ public:
     void Dump();
 
     // --- for the catch ---
-    /// It asked the server for a fish, the bait is still out, and nothing is on its way to it.
-    [[nodiscard]] bool IsWaitingForFish() const { return hasAsked_ && isAbandoned_ && !fish_; }
     /// The server chose a fish: it comes after some seconds, if the bait is still out then.
     void FishInvoke(const std::string& fishName, float weight, float delay, const std::string& baitName,
                     game::RodType rodType);
@@ -171,7 +169,6 @@ private:
     void Wear(const Item& slot, float amount);
 
     // Fish and items
-    void AskForFish();
     void ArriveStep();
     void MakeFish(CaughtFish what);
     void UseOne(const Item& slot);
@@ -180,7 +177,6 @@ private:
     [[nodiscard]] int NewStretch() const;
 
     bool isAbandoned_ = false;
-    bool hasAsked_ = false; // for a fish
     bool isPulling_ = false;
     bool isThrowing_ = false;
     bool isPullingUp_ = false;

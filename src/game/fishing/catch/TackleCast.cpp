@@ -86,12 +86,13 @@ void Tackle::BeginCast(engine::Vec2 point) {
     boneAngle_ = kRestAngle;
     Play(TackleClips::kThrowing);
     SetRodPosition(point);
+    rodLoadFactor_ = lineLoadFactor_ = 0;
     SetZeroLoadBars();
     FishingSystem::Screen().UpdateTacklePosition();
     CatchSounds::Play("rodswing");
     // A lure finds its fish while it is reeled in.
     if (currentRodType_ != RodType::Spinning)
-        AskForFish();
+        FishingSystem::Instance()->GetFish(Bait->Name);
     ShowControls();
     OnThrowing();
 }
@@ -131,14 +132,8 @@ void Tackle::ChangeTilt() {
     target_ = defaultTarget_ = {tilt_, kRestPoint.y - std::abs(1.1f * tilt_)};
 }
 
-void Tackle::AskForFish() {
-    hasAsked_ = true;
-    FishingSystem::Instance()->GetFish(Bait->Name);
-}
-
 void Tackle::FishInvoke(const std::string& fishName, float weight, float delay, const std::string& baitName,
                         game::RodType rodType) {
-    hasAsked_ = false;
     arrival_ = {{fishName, weight, baitName, rodType}, delay};
 }
 

@@ -16,6 +16,7 @@
 #include "game/world/Location.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 
@@ -96,8 +97,10 @@ void Tackle::BeginReeling() {
 }
 
 void Tackle::EndReeling() {
-    isPulling_ = isKeyPulling_ = false;
-    CatchSounds::Stop("reel");
+    isKeyPulling_ = false;
+    // The other rod may be reeling now.
+    if (std::exchange(isPulling_, false))
+        CatchSounds::Stop("reel");
 }
 
 void Tackle::Pulling() {
@@ -152,7 +155,7 @@ void Tackle::PullLure() {
         distanceTraveled_ = 0;
         distanceToBait_ = static_cast<float>(NewStretch());
         if (Bait)
-            AskForFish();
+            FishingSystem::Instance()->GetFish(Bait->Name);
     }
     if (!fish_ && floater_->Position().y <= kLureIsOut)
         SetDefault();
