@@ -103,6 +103,13 @@ TEST(OlderShops, TheSaleOfFishReportsWhatItDid) {
     game.Click("fish-sale-btn-cheap");
     EXPECT_EQ(game.Text("fish-sales-stat-label"), "The keep net is empty.");
     EXPECT_EQ(Silver(), before + earned);
+
+    SFData smallest;
+    smallest.Weight = 0.2F; // worth nothing
+    EconomyScene::Player().FishCage().Fishes.push_back(smallest);
+    game.Click("fish-sale-btn-cheap");
+    EXPECT_NE(game.Text("fish-sales-stat-label").find("You sold 1"), std::string::npos)
+        << game.Text("fish-sales-stat-label");
 }
 
 } // namespace

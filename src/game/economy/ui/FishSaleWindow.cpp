@@ -41,7 +41,7 @@ void FishSaleWindow::RegisterCallbacks() {
         UtilsUI::PlayOnHover(button, *this);
         UtilsUI::OnPayingClick(button, *this, [this, &sale] {
             const auto sold = (Game::Instance()->FishSales().*sale.sell)();
-            if (sold.Amount < 1)
+            if (sold.Count < 1) // the smallest fish are worth nothing, but gone
                 return report->SetText(LocalText(sale.nothing));
             Report(sold, sale.unit);
         });
