@@ -75,7 +75,7 @@ const DailyGiftNew& DailyGiftSystem::GetDailyGiftData(int dayIndex) const {
 }
 
 int DailyGiftSystem::CurrentDay() const {
-    return std::max(Saved().DayGiftNumber, 1);
+    return std::clamp(Saved().DayGiftNumber, 1, kDays);
 }
 
 engine::DateTime DailyGiftSystem::LastGiftGetted() const {

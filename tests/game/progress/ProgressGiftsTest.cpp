@@ -57,6 +57,9 @@ TEST(ProgressGifts, DueAfterADayOfServerTime) {
 TEST(ProgressGifts, ReachesOnlyDaysOfTheCycle) {
     EXPECT_EQ(DailyGiftSystem().GetDailyGiftData(-3).Value, 50);
     EXPECT_EQ(DailyGiftSystem().GetDailyGiftData(20).Type, DailyGiftType::Gold);
+    const EconomyScene game;
+    EconomyScene::Saved().DayGiftNumber = 20;
+    EXPECT_EQ(Gifts().CurrentDay(), 14) << "the calendar has no such tile";
 }
 
 TEST(ProgressSeasonalEvent, RunsBetweenItsDates) {
