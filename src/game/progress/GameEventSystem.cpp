@@ -83,7 +83,11 @@ void GameEventSystem::SetCurrentEvent(const engine::Json& data) {
     event.PrizePlaces = std::clamp(ToInt(At(data, "prizePlaces")), 0, kMostPrizePlaces);
     event.TargetFishName = ToText(At(data, "targetFishName"));
     event.DistributePrizes = DistributePrizesPowerLaw(event.PrizeFund, event.PrizePlaces, kPrizeExponent);
+    // The server announces it again after each lost connection. Who saw the standings would see them vanish.
+    const bool isInSight = CurrentEvent.has_value();
     CurrentEvent = std::move(event);
+    if (isInSight)
+        RequestEventLeaderboard();
 }
 
 void GameEventSystem::SetLeaderBoard(const engine::Json& message) {

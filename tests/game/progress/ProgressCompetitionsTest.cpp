@@ -72,6 +72,17 @@ TEST(ProgressCompetitions, PrizeIsPaidOnceForThePlaceAtTheClaim) {
     EXPECT_EQ(CompetitionScene::Player().Gold(), 27);
 }
 
+/// As it is after each lost connection.
+TEST(ProgressCompetitions, StandingsComeBackWhenItIsAnnouncedAgain) {
+    CompetitionScene game;
+    game.Announce();
+    game.TellStandings(0);
+    EXPECT_TRUE(Events().IsPrizeDue());
+    game.server.sent.clear();
+    game.Announce();
+    EXPECT_EQ(game.server.Count("[22,1]"), 1);
+}
+
 TEST(ProgressCompetitions, AnUnreadableAnnouncementChangesNothing) {
     CompetitionScene game;
     game.Announce();

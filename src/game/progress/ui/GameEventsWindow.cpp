@@ -81,7 +81,6 @@ void GameEventsWindow::Show() {
     if (!event)
         return;
     OlderWindow::Show();
-    titleLabel->SetText(LocalText("Event") + ": " + LocalText(event->Name));
     GameEventSystem::Instance()->RequestEventLeaderboard();
     UpdateText();
     countdown_.Stop();
@@ -97,6 +96,7 @@ void GameEventsWindow::UpdateText() {
     const GameEvent* event = Current();
     if (!event)
         return;
+    titleLabel->SetText(LocalText("Event") + ": " + LocalText(event->Name));
     const int reward = event->GetRewardSize(event->GameEventLeaderboard.PlayerPlace);
     ruleLabel->SetText(event->GetRule() + "\n" + LocalText("Place") + ": " + PlaceText(*event) + "\n" +
                        LocalText("Reward") + ": " + std::to_string(reward));
