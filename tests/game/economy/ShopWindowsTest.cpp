@@ -1,7 +1,9 @@
 #include "game/economy/BankShopSystem.h"
+#include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/SimulatedStore.h"
 #include "game/economy/ui/BankShopView.h"
 #include "game/economy/ui/BeginnerKitShopView.h"
+#include "game/economy/ui/InventoryView.h"
 #include "game/platform/StoredData.h"
 #include "game/support/EconomyScene.h"
 #include "game/support/ScreenScene.h"
@@ -136,6 +138,26 @@ TEST(ShopWindows, AdvertsAreOfferedFifteenTimesAnHour) {
     EconomyScene::Saved().RewardAdWatchedCount = 15;
     game.Click(game.Cell(kFree, 0));
     EXPECT_EQ(game.Text("StoreMessage/store-text"), "You can watch 15 ads an hour.");
+}
+
+TEST(InventoryWindows, ARepairedItemStaysInSight) {
+    ShopScene game;
+    auto& rods = EconomyScene::Player().Inventory().Rods;
+    for (int i = 0; i < 30; ++i)
+        BuyingEquipmentSystem::Instance()->GiveItem(0, 0);
+    rods.at(30)->Depreciation = 50;
+    game.Click("inventory-button");
+    auto& scroll = dynamic_cast<engine::ScrollView&>(game.Shown("shop-items-scroll-view"));
+    auto& view = *UIManager::Instance()->View<InventoryView>();
+    scroll.ScrollToEnd();
+    const float offset = scroll.Offset().y;
+    ASSERT_GT(offset, 0);
+    game.Click(*view.ItemsInScrollView().at(30));
+    game.Click("repair-btn");
+    game.Click("repair-content/accept-button");
+    EXPECT_EQ(rods.at(30)->Depreciation, 100);
+    EXPECT_EQ(view.SelectedItem(), 30);
+    EXPECT_EQ(scroll.Offset().y, offset);
 }
 
 } // namespace

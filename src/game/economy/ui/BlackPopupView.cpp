@@ -118,8 +118,8 @@ void BlackPopupView::RepairItem() {
     if (!item)
         return;
     HideElements();
-    LocalPlayer().Inventory().RepairItem(item, repairCost_);
-    PlaySound("drill");
+    if (LocalPlayer().Inventory().RepairItem(item, repairCost_))
+        PlaySound("drill");
     UIManager::Instance()->View<InventoryView>()->SelectCategoryWithItemIndex();
 }
 

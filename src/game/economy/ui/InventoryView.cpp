@@ -92,12 +92,6 @@ void InventoryView::Refresh() {
     ItemsWindowView::Refresh();
 }
 
-void InventoryView::SelectCategoryWithItemIndex() {
-    const int selected = SelectedItem();
-    SelectCategory();
-    SelectItem(selected);
-}
-
 void InventoryView::AddCells() {
     const auto& items = ItemsOf(CategoryIndex());
     preview->SetDisplay(engine::DisplayIf(!items.empty()));

@@ -22,8 +22,6 @@ public:
 
     void RegisterCallbacks() override;
     void Show() override;
-    /// After a repair: the same item is shown again.
-    void SelectCategoryWithItemIndex();
     /// Null when the category is empty.
     [[nodiscard]] const std::shared_ptr<InventoryData>& SelectedInventoryData() const { return selected_; }
 

@@ -51,9 +51,15 @@ void ItemsWindowView::Show() {
 void ItemsWindowView::Refresh() {
     titleLeft->SetText(LocalText(listTitle_));
     categoryList->Refresh();
+    SelectCategoryWithItemIndex();
+}
+
+void ItemsWindowView::SelectCategoryWithItemIndex() {
     const int selected = selectedItem_;
+    const engine::Vec2 offset = itemsScroll->Offset();
     SelectCategory();
     SelectItem(selected);
+    itemsScroll->SetOffset(offset);
 }
 
 void ItemsWindowView::SelectCategory() {

@@ -34,6 +34,8 @@ public:
     [[nodiscard]] int CategoryCount() const { return static_cast<int>(categories_.size()); }
     /// Shows the items of the selected category.
     void SelectCategory();
+    /// The same once more, after a change: what is chosen and in sight stays so.
+    void SelectCategoryWithItemIndex();
     void SelectItem(int index);
     [[nodiscard]] int SelectedItem() const { return selectedItem_; }
 
