@@ -1,5 +1,6 @@
 #include "engine/UiFixture.h"
 
+#include "engine/base/Text.h"
 #include "engine/ui/Clipboard.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/IntegerField.h"
@@ -143,6 +144,19 @@ TEST_F(ControlTest, ADropDownOpensOverEverything) {
     input.PressPointer();
     input.ReleasePointer();
     EXPECT_FALSE(choice.IsOpen());
+}
+
+/// A letter of many pages is one label.
+TEST_F(ControlTest, ScrollsToTheEndOfATextTallerThanTheView) {
+    auto& view = Place<ScrollView>(layer, "view", 0, 0, 400, 100);
+    for (int i = 0; i < 2; ++i)
+        view.Add<Label>(engine::text::Replace(std::string(300, '+'), "+", "word "));
+    panel.Update(0);
+    EXPECT_GT(view.Child(0).LayoutHeight(), 200);
+    view.ScrollToEnd();
+    panel.Update(0);
+    const Rect last = view.Child(1).WorldBound();
+    EXPECT_NEAR(last.y + last.height, 100, 1);
 }
 
 TEST_F(ControlTest, AFingerScrollsAndDoesNotClick) {

@@ -216,6 +216,10 @@ bool Element::IsEnabled() const {
     return true;
 }
 
+void Element::SetShowsPart(bool showsPart) {
+    YGNodeStyleSetOverflow(node_, showsPart ? YGOverflowScroll : YGOverflowVisible);
+}
+
 void Element::SetPickingRecursive(Picking picking) {
     picking_ = picking;
     for (const auto& child : children_)

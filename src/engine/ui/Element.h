@@ -190,6 +190,9 @@ public:
     // --- state ---
     void SetEnabled(bool isEnabled); // with all below
     [[nodiscard]] bool IsEnabled() const;
+    /// Shows a part of children that may be taller than itself: the layout doesn't press them into its
+    /// height.
+    void SetShowsPart(bool showsPart);
     void SetPicking(Picking picking) { picking_ = picking; }
     void SetPickingRecursive(Picking picking); // with all below
     [[nodiscard]] Picking GetPicking() const { return picking_; }

@@ -18,6 +18,7 @@ constexpr double kGlideStep = 1 / 60.0;
 
 ScrollView::ScrollView(Axis axis) : axis_(axis) {
     viewport_ = AddPart<Element>("scroll-viewport");
+    viewport_->SetShowsPart(axis == Axis::Vertical);
     const auto content = std::make_shared<Element>();
     content->AddClass("scroll-content");
     viewport_->Add(content);
@@ -138,6 +139,7 @@ void ScrollView::ReadAttributes(const Attributes& attributes) {
     Element::ReadAttributes(attributes);
     if (attributes.Text("axis") == "horizontal") {
         axis_ = Axis::Horizontal;
+        viewport_->SetShowsPart(false);
         RemoveClass("vertical");
         AddClass("horizontal");
     }
