@@ -170,11 +170,12 @@ TEST(ServerWorldTest, CarriesChatToThoseItIsMeantFor) {
                                                 {2, 2, 2, "x"},
                                                 {2, 9, 2, "x"},
                                                 {2, 1, 2, " "},
-                                                {2, 0, 4, "a free"}})
+                                                {2, 0, 4, "a free"},
+                                                {2, 1, 3, "free gold|x"}})
         ann.Send(forged);
     ann.Forget();
     EXPECT_FALSE(bob.Has("[2,0,0,") || bob.Has("[2,0,1,") || bob.Has("[2,2,") || bob.Has("[2,9,") ||
-                 bob.Has(R"([2,0,4,"Ann","a)"));
+                 bob.Has(R"([2,0,4,"Ann","a)") || bob.Has("[2,1,3,"));
 }
 
 TEST(ServerWorldTest, OnlyStaffMutes) {

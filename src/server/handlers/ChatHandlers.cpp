@@ -20,13 +20,22 @@ bool IsMuted(const Request& request) {
     return engine::json::ToText(until) > ToTimestamp(request.Game.UtcNow());
 }
 
+/// "fish|weight": all at the water read it in large letters.
+bool IsBoast(const std::string& text) {
+    constexpr std::size_t kLongestBoast = 60;
+    const auto separator = text.find('|');
+    return separator != std::string::npos && separator > 0 && separator + 1 < text.size() &&
+           text.find_first_not_of("0123456789.,", separator + 1) == std::string::npos &&
+           engine::text::Length16(text) <= kLongestBoast;
+}
+
 /// What the game's players may say where. Catches and records are announced by the server itself.
 bool MaySay(std::int64_t channel, std::int64_t kind, const std::string& text, const std::string& sender) {
     switch (kind) {
     case Message:
         return channel == Location || channel == Guild || channel == Base;
     case Boasting:
-        return channel == Location;
+        return channel == Location && IsBoast(text);
     case LevelUp:
         return channel == Events && engine::json::ToInt(text) > 0;
     case GuildNotice: // the member's own news only
