@@ -1,5 +1,6 @@
 #include "flows/ServerFlow.h"
 
+#include "engine/ui/ListView.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/CaughtFish.h"
 #include "game/platform/ILeaderboard.h"
@@ -10,6 +11,8 @@
 #include "game/progress/QuestSystem.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+
+#include <random>
 
 namespace game::test {
 namespace {
@@ -69,6 +72,50 @@ TEST_F(RewardFlow, ThePrizeOfTheSeasonalContestIsPaidOnce) {
     Enter();
     ASSERT_TRUE(screens->WaitUntil(isRanked));
     EXPECT_FALSE(HalloweenSystem::Instance()->TakePrize());
+}
+
+/// Clicks in any order, faster than the server answers; connections break, and the game starts again.
+TEST_F(RewardFlow, WhateverIsClickedALettersRewardIsPaidOnce) {
+    StartServer({});
+    Enter();
+    server->Query("CREATE TEMP TABLE claims(mail)");
+    server->Query(
+        "CREATE TEMP TRIGGER claimed AFTER UPDATE OF reward_claimed ON player_mails "
+        "WHEN NEW.reward_claimed > OLD.reward_claimed BEGIN INSERT INTO claims VALUES(NEW.id); END");
+    for (int i = 0; i < 12; ++i)
+        server->Query("INSERT INTO player_mails(player_id, sent_at, reward_json) SELECT id, ?, "
+                      "'{\"silver\":100}' FROM players",
+                      {"2026-06-01T10:00:00.000Z"});
+    const int silver = LocalPlayer().Money();
+    std::mt19937 chance(1);
+    const auto click = [&](const std::string& name) {
+        if (auto* element = screens->FindShown(name); element && element->IsEnabled())
+            screens->Click(*element, 1 + static_cast<int>(chance() % 3));
+    };
+    for (int step = 0; step < 150; ++step) {
+        if (!screens->IsShown("MailScreen"))
+            click("mail-button");
+        if (auto* list = dynamic_cast<engine::ListView*>(screens->FindShown("mail-listview")))
+            if (auto* row = list->RowAt(static_cast<int>(chance() % 5)))
+                screens->Click(*row);
+        click("get-reward-btn");
+        if (chance() % 4 == 0)
+            click("delete-mail-btn");
+        if (chance() % 3 == 0)
+            click("MailScreen/back-btn");
+        if (chance() % 15 == 0)
+            server->DropConnections();
+        if (chance() % 30 == 0)
+            Enter();
+        screens->WaitUntil([] { return !NetworkManager::Instance()->CurrentNotice().isShown; });
+    }
+    const auto isPaid = [&] {
+        return LocalPlayer().Money() ==
+               silver + 100 * static_cast<int>(server->Query("SELECT * FROM claims").size());
+    };
+    EXPECT_TRUE(screens->WaitUntil(isPaid)) << LocalPlayer().Money();
+    EXPECT_EQ(server->Query("SELECT DISTINCT mail FROM claims").size(),
+              server->Query("SELECT * FROM claims").size());
 }
 
 } // namespace

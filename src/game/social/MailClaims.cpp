@@ -9,6 +9,7 @@
 #include "game/social/MailReward.h"
 #include "game/social/Mails.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace game {
@@ -22,18 +23,24 @@ std::string StoredKey() {
     return "AwaitedMailRewards " + Saved().UserUniqueId;
 }
 
-std::set<std::string> ReadAwaited() {
-    std::set<std::string> ids;
-    for (const auto& id : engine::json::Parse(Stored().GetString(StoredKey())).value_or(engine::Json()))
-        ids.insert(engine::json::ToText(id));
-    return ids;
+/// Rewards by the ids of their mails.
+engine::Json ReadAwaited() {
+    const auto awaited = engine::json::Parse(Stored().GetString(StoredKey()));
+    return awaited && awaited->is_object() ? *awaited : engine::Json::object();
 }
 
-void WriteAwaited(const std::set<std::string>& ids) {
-    if (ids.empty())
+void WriteAwaited(const engine::Json& awaited) {
+    if (awaited.empty())
         Stored().DeleteKey(StoredKey());
     else
-        Stored().SetString(StoredKey(), engine::json::Print(engine::Json(ids)));
+        Stored().SetString(StoredKey(), engine::json::Print(awaited));
+}
+
+const MailEntry* FindMail(const std::string& id) {
+    const auto& mails = Cloud::Instance()->Table<Mails>().PlayerMails;
+    const auto found =
+        std::find_if(mails.begin(), mails.end(), [&id](const auto& mail) { return mail.id == id; });
+    return found == mails.end() ? nullptr : &*found;
 }
 
 void Pay(const engine::Json& reward) {
@@ -58,10 +65,11 @@ void MailClaims::Started() {
 }
 
 void MailClaims::Claim(const std::string& mailId) {
-    if (!Mails::ClaimReward(mailId))
+    const auto* mail = FindMail(mailId);
+    if (!mail || !Mails::ClaimReward(mailId))
         return;
     auto awaited = ReadAwaited();
-    awaited.insert(mailId);
+    awaited[mailId] = mail->rewardJson;
     WriteAwaited(awaited);
     Mark(mailId, true);
 }
@@ -73,14 +81,15 @@ void MailClaims::StopAwaiting(const std::string& mailId) {
 }
 
 /// The mailbox has just come for the first time. Where the server didn't hear of a claim, the reward is still
-/// in the mail.
+/// in the mail. A mail that isn't there any more was deleted after the claim.
 void MailClaims::PayWhatAnEarlierRunMissed() {
     const auto awaited = ReadAwaited();
-    WriteAwaited({});
-    const auto mails = Cloud::Instance()->Table<Mails>().PlayerMails;
-    for (const auto& mail : mails)
-        if (mail.rewardReceived && awaited.contains(mail.id) && credited_.insert(mail.id).second)
-            Pay(engine::json::Parse(mail.rewardJson).value_or(engine::Json()));
+    WriteAwaited(engine::Json::object());
+    for (const auto& [id, reward] : awaited.items()) {
+        const auto* mail = FindMail(id);
+        if ((!mail || mail->rewardReceived) && credited_.insert(id).second)
+            Pay(engine::json::Parse(engine::json::ToText(reward)).value_or(engine::Json()));
+    }
 }
 
 bool MailClaims::GiveBack(const std::string& mailId) {
