@@ -167,6 +167,20 @@ TEST(ChatScreen, LeavesNoBadgeForWhatWasRead) {
     EXPECT_EQ(NotificationSystem::Instance()->GetNotification(NotificationType::Chat), 0);
 }
 
+TEST(ChatAtTheWater, HoldsALongLineInItsBox) {
+    ScreenScene game;
+    game.GoFishing();
+    game.Receive({2, 1, 2, "Bob", "Hello"});
+    game.Wait(0.1);
+    auto& label = game.Shown("chat-new-message-label");
+    const auto line = label.WorldBound();
+    game.Receive({2, 1, 2, "Bob", std::string(300, 'W')});
+    game.Wait(0.1);
+    const auto lines = label.WorldBound();
+    EXPECT_GT(lines.height, line.height * 4);
+    EXPECT_NEAR(lines.y + lines.height, line.y + line.height, 1) << "it grows upwards";
+}
+
 TEST(ChatAtTheWater, ShowsTheNewestLineUntilItIsOpened) {
     ScreenScene game;
     game.GoFishing();
