@@ -3,6 +3,7 @@
 #include "engine/ui/ListView.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
+#include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/Inventory.h"
 #include "game/economy/InventoryData.h"
 #include "game/economy/ui/BlackPopupView.h"
@@ -83,6 +84,18 @@ TEST(InventoryWindow, ChoosesAnItemWhenTheLastOneIsGone) {
     OpenInventory(game);
     EXPECT_TRUE(window.ItemsInScrollView()[0]->HasClass("inventory-item-cell-active"));
     EXPECT_FALSE(window.ItemsInScrollView()[1]->HasClass("inventory-item-cell-active"));
+}
+
+TEST(InventoryWindow, ShowsWhatTheBankSoldMeanwhile) {
+    ScreenScene game;
+    OpenInventory(game);
+    const auto& window = *UIManager::Instance()->View<InventoryView>();
+    const std::size_t cells = window.ItemsInScrollView().size();
+    game.Click("options-bar__currency-button");
+    BuyingEquipmentSystem::Instance()->GiveItem(0, 0);
+    game.Click("BankShopScreen/back-btn", 2); // the second click isn't meant for the inventory
+    ASSERT_TRUE(game.IsShown("InventoryScreen"));
+    EXPECT_EQ(window.ItemsInScrollView().size(), cells + 1);
 }
 
 TEST(InventoryWindow, RepairsTheChosenItemOnceForGold) {

@@ -86,6 +86,12 @@ void InventoryView::Show() {
     ItemsWindowView::Show();
 }
 
+void InventoryView::ShowElements() {
+    ItemsWindowView::ShowElements();
+    if (IsHidden())
+        Refresh(); // back from the bank, perhaps with a kit
+}
+
 void InventoryView::Refresh() {
     repairButton->Find<engine::Label>("btn-label")->SetText(LocalText("Repair"));
     deleteButton->Find<engine::Label>("btn-label")->SetText(LocalText("Delete"));

@@ -22,6 +22,7 @@ public:
 
     void RegisterCallbacks() override;
     void Show() override;
+    void ShowElements() override;
     /// Null when the category is empty.
     [[nodiscard]] const std::shared_ptr<InventoryData>& SelectedInventoryData() const { return selected_; }
 

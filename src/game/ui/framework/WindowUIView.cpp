@@ -15,8 +15,15 @@ constexpr double kShownAfter = 0.1;
 } // namespace
 
 void WindowUIView::RegisterCallbacks() {
-    backButton->OnClick(this, [] { UIManager::Instance()->Back(); });
-    homeButton->OnClick(this, [] { UIManager::Instance()->Home(); });
+    // The second half of a double click isn't meant for the window below.
+    const auto onClick = [this](engine::Button& button, void (UIManager::*leave)()) {
+        button.OnClick(this, [this, leave] {
+            if (auto* manager = UIManager::Instance(); manager->IsCurrentView(this))
+                (manager->*leave)();
+        });
+    };
+    onClick(*backButton, &UIManager::Back);
+    onClick(*homeButton, &UIManager::Home);
     for (engine::Button* button : {backButton.Get(), homeButton.Get()})
         UtilsUI::PlayOnHover(*button, *this);
 }
