@@ -1,5 +1,6 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
+#include "game/core/AssetsSystem.h"
 #include "game/economy/Inventory.h"
 #include "game/fishing/ui/FishCageFishElement.h"
 #include "game/fishing/ui/LocationUI.h"
@@ -63,6 +64,8 @@ TEST(KeepNetWindow, KeepsTheChosenOrderWhileSearching) {
     EXPECT_EQ(weights(), (std::vector{0.3F, 0.2F, 0.1F}));
     search.SetValue("Pike");
     EXPECT_TRUE(weights().empty());
+    game.Click(*dynamic_cast<engine::ListView&>(game.Shown("f-c-select-fish-type-list-view")).RowAt(0));
+    EXPECT_EQ(weights().size(), 3U);
 }
 
 TEST(KeepNetWindow, ShowsTheLureAndARecordThatIsConfirmedLater) {
@@ -84,6 +87,17 @@ TEST(KeepNetWindow, ShowsTheLureAndARecordThatIsConfirmedLater) {
     game.Click("fcfv-fish-record");
     EXPECT_EQ(game.server.Count("[23,16,2,58]"), 1);
     EXPECT_TRUE(game.IsShown("ProfileScreen"));
+}
+
+TEST(KeepNetWindow, PicturesThatComeLateReachTheCardsBehindTheFish) {
+    WaterScene game;
+    game.Click("location-btn-fish-cage");
+    auto& card = *game.Shown("f-c-scroll-view").Find<FishCageFishElement>();
+    card.Find<engine::Label>("name")->SetText("");
+    game.Click(card);
+    AssetsSystem::Instance()->OnFishSpritesLoaded();
+    game.Click("fcfv-close-btn");
+    EXPECT_EQ(game.Text("f-c-scroll-view/name"), "Roach");
 }
 
 TEST(QuestTracker, FollowsTheQuestsAndFolds) {

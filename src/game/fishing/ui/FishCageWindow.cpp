@@ -51,12 +51,12 @@ void FillRow(SelectedLabelElement& row, const std::string& text, bool isSelected
 
 FishCageWindow::FishCageWindow(engine::LayoutDocument& document) : IWindow(document) {
     if (auto* fishing = FishingSystem::Instance()) {
-        connections_ += fishing->OnWorldRecordsUpdated.Connect([this] { UpdatedWorldRecords(); });
+        connections_ += fishing->OnWorldRecordsUpdated.Connect([this] { RefreshFish(); });
         connections_ +=
             fishing->Events.OnFishShown.Connect([this](const CaughtFish& fish) { ShowFishView(fish); });
     }
     if (auto* assets = AssetsSystem::Instance())
-        connections_ += assets->OnFishSpritesLoaded.Connect([this] { UpdateFishImages(); });
+        connections_ += assets->OnFishSpritesLoaded.Connect([this] { RefreshFish(); });
 }
 
 void FishCageWindow::FindElements() {
@@ -91,6 +91,11 @@ void FishCageWindow::BindList() {
                                                });
     speciesList->On<engine::SelectionChangedEvent>(
         this, [this](engine::SelectionChangedEvent& event) { SpeciesSelected(event.index); });
+    // "All fish" is still selected while a text is searched for: a click there ends the search.
+    speciesList->OnClick(this, [this] {
+        if (speciesList->SelectedIndex() == 0)
+            searchField->SetValue("");
+    });
 
     sortList->SetRowHeight(kRowHeight);
     sortList->SetSelection(engine::ListView::Selection::Single);
@@ -336,7 +341,7 @@ void FishCageWindow::ShowAdvert() {
         adverts->ShowInterstitialAd();
 }
 
-void FishCageWindow::UpdatedWorldRecords() {
+void FishCageWindow::RefreshFish() {
     if (!Window() || !Window()->IsShown())
         return;
     const auto& fishes = Cage().Fishes;
@@ -345,15 +350,6 @@ void FishCageWindow::UpdatedWorldRecords() {
             cards_[i]->SetFishData(fishes[place]);
     if (IsFishPreviewVisible())
         RefreshPreview();
-}
-
-void FishCageWindow::UpdateFishImages() {
-    if (!Window() || !Window()->IsShown())
-        return;
-    if (IsFishPreviewVisible())
-        RefreshPreview();
-    else
-        Filter(searchField->Value());
 }
 
 } // namespace game::Windows

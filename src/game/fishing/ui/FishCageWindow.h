@@ -68,8 +68,8 @@ private:
     void ToggleLock();
     void ShowRecordHolder();
     void ShowAdvert();
-    void UpdatedWorldRecords();
-    void UpdateFishImages();
+    /// Records or pictures have arrived: for the cards, too, when one fish is close up.
+    void RefreshFish();
     /// Null when it is gone.
     [[nodiscard]] SFData* Current() const;
     [[nodiscard]] const std::vector<int>& PagingList() const { return filtered_.empty() ? all_ : filtered_; }
