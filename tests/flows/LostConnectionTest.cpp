@@ -200,6 +200,31 @@ TEST_F(LostConnection, WhatWasBoughtBeforeTheEndIsThereOnce) {
     }
 }
 
+/// The server's ids for new things never came: what happened to them meanwhile is still known by theirs.
+TEST_F(LostConnection, WhatBecameOfNewThingsBeforeTheEndIsRemembered) {
+    constexpr int kBaits = 8;
+    for (const auto loss : {FlakyNetwork::State::LosesAll, FlakyNetwork::State::LosesAnswers}) {
+        SCOPED_TRACE(static_cast<int>(loss));
+        server->Query("DELETE FROM player_inventories WHERE name = 'Midge larva'");
+        StartGame(network->Url());
+        WaitForServer();
+        const auto fishes = EconomyScene::Player().FishCage().Fishes.size();
+        network->Set(loss);
+        for (int i = 0; i < 2; ++i)
+            ASSERT_TRUE(BuyingEquipmentSystem::Instance()->BuyItemSilver(kBaits, 1));
+        Catch();
+        Sell();
+        game->Advance();
+        game.reset();
+        network->Cut();
+
+        StartGame(network->Url());
+        EXPECT_EQ(Number("SELECT value FROM player_inventories WHERE name = 'Midge larva'"), 50)
+            << "paid, but not there";
+        EXPECT_EQ(EconomyScene::Player().FishCage().Fishes.size(), fishes) << "sold, but there again";
+    }
+}
+
 /// The server may hand it out to a game that isn't there any more.
 TEST_F(LostConnection, ARewardAskedForBeforeTheEndIsPaidOnce) {
     const auto mails = [] { return Cloud::Instance()->Table<Mails>().PlayerMails; };

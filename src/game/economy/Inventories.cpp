@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/net/CRUDType.h"
 #include "game/net/CloudMessage.h"
+#include "game/net/NetworkManager.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
 
@@ -87,7 +88,10 @@ Inventories::HeldBack* Inventories::FindHeldBack(int itemId) {
         return nullptr;
     auto& unconfirmed = cloud->Table<Inventories>().unconfirmed_;
     const auto found = unconfirmed.find(itemId);
-    return found == unconfirmed.end() ? nullptr : &found->second;
+    if (found == unconfirmed.end())
+        return nullptr;
+    const bool isWaiting = found->second.update || found->second.isRemoved;
+    return isWaiting || !NetworkManager::Instance()->KnowsClientIds() ? &found->second : nullptr;
 }
 
 void Inventories::SendHeldBack(int oldId, int newId) {

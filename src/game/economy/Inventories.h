@@ -10,7 +10,7 @@
 namespace game::GameLogic::Clouds::Tables {
 
 /// The player's tackle. The server gives each new item an id of its own; what changes before that one is
-/// known is sent when it arrives.
+/// known is sent when it arrives, unless the server understands the client's ids.
 class Inventories : public ICloudHandler {
 public:
     /// The save record's six lists are new: the live inventory has to be rebuilt from them.
@@ -33,7 +33,7 @@ private:
         bool isRemoved = false;
     };
 
-    /// Null when the server knows the item.
+    /// Null when the server knows the item by this id.
     static HeldBack* FindHeldBack(int itemId);
     void SendHeldBack(int oldId, int newId);
 

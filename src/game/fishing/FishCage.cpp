@@ -6,6 +6,7 @@
 #include "game/fishing/CaughtFish.h"
 #include "game/fishing/Fishes.h"
 #include "game/fishing/catch/FishingSystem.h"
+#include "game/net/NetworkManager.h"
 #include "game/net/SaveSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
@@ -50,6 +51,11 @@ bool Take(std::vector<std::int64_t>& ids, std::int64_t id) {
     return std::erase(ids, id) > 0;
 }
 
+bool KnowsClientIds() {
+    const auto* link = NetworkManager::Instance();
+    return link && link->KnowsClientIds();
+}
+
 } // namespace
 
 void FishCage::AddFish(const CaughtFish& fish, const FishData* species) {
@@ -81,7 +87,7 @@ void FishCage::RemoveFish(std::int64_t id) {
         return;
     const SFData fish = *found;
     Fishes.erase(Fishes.begin() + (found - Fishes.data()));
-    if (Take(unconfirmed_, id))
+    if (Take(unconfirmed_, id) && !KnowsClientIds())
         removedUnconfirmed_.push_back(id);
     else
         game::Fishes::RemoveFish(fish);
@@ -93,7 +99,7 @@ void FishCage::RemoveFishes(const std::vector<std::int64_t>& ids) {
     std::erase_if(Fishes, [&](const SFData& fish) {
         if (std::find(ids.begin(), ids.end(), fish.Id) == ids.end())
             return false;
-        if (Take(unconfirmed_, fish.Id))
+        if (Take(unconfirmed_, fish.Id) && !KnowsClientIds())
             removedUnconfirmed_.push_back(fish.Id);
         else
             known.push_back(fish);
@@ -122,7 +128,7 @@ void FishCage::SetBlocked(std::int64_t id, bool isBlocked) {
     if (!fish)
         return;
     fish->IsBlocked = isBlocked;
-    if (std::find(unconfirmed_.begin(), unconfirmed_.end(), id) == unconfirmed_.end())
+    if (KnowsClientIds() || std::find(unconfirmed_.begin(), unconfirmed_.end(), id) == unconfirmed_.end())
         game::Fishes::SetFishBlockedStatus(*fish, isBlocked);
 }
 

@@ -75,6 +75,9 @@ public:
     void SendData(const engine::Json& message);
     /// False: what was on its way when a connection broke may be lost, questions too. See `IClient`.
     [[nodiscard]] bool IsReliable() const;
+    /// Whether new things may be called by the ids that the client drew before the server's have come. The
+    /// servers that give receipts understand them.
+    [[nodiscard]] bool KnowsClientIds() const { return IsReliable(); }
     /// Asks for the server's time; the answer raises `OnServerTimeReceived`.
     void GetServerTime();
 
