@@ -90,6 +90,8 @@ void BuyingEquipmentSystem::AddToInventory(int categoryIndex, const std::string&
         return AddOrUpdateStackableItem(items, itemName, data, *kind);
     items.push_back(data);
     Inventories::AddItem(*kind, data->ToSaveData());
+    if (*kind == InventoryType::Accessories)
+        LocalPlayer().FishCage().SetFishCageMaxFishes(); // a larger keep net
 }
 
 void BuyingEquipmentSystem::AddOrUpdateStackableItem(Inventory::Items& items, const std::string& itemName,

@@ -29,6 +29,7 @@ void PackGrants::StartVip(int days) {
     Stats::SetValue("time_purchased_vip_status", saved.TimePurchasedVIPStatus);
     saved.VIPStatusDurationTime = days;
     Stats::SetValue("vip_status_duration_time", days);
+    LocalPlayer().FishCage().SetFishCageMaxFishes(); // he may stand at the water with a full one
 }
 
 void PackGrants::GiveStarterKit() {

@@ -4,6 +4,7 @@
 #include "engine/world/WorldRenderer.h"
 #include "game/economy/Inventory.h"
 #include "game/economy/InventoryData.h"
+#include "game/economy/PackGrants.h"
 #include "game/economy/ui/InventoryView.h"
 #include "game/fishing/catch/Fish.h"
 #include "game/fishing/catch/Tackle.h"
@@ -127,6 +128,16 @@ TEST_F(Hud, APausedGameTakesNoOrders) {
     Press(engine::Key::T);
     EXPECT_FALSE(InHand().IsAbandoned());
     OrvexSDK::Instance()->Pause(false);
+    Press(engine::Key::T);
+    EXPECT_TRUE(InHand().IsAbandoned());
+}
+
+TEST_F(Hud, NobodyCastsBelowAWindow) {
+    game.Click("rod-select-button1");
+    game.Click("location-btn-backpack");
+    Press(engine::Key::T);
+    EXPECT_FALSE(InHand().IsAbandoned());
+    game.Click("InventoryScreen/home-btn");
     Press(engine::Key::T);
     EXPECT_TRUE(InHand().IsAbandoned());
 }
@@ -303,6 +314,13 @@ TEST_F(Hud, BothBackpacksNoticeWhatIsUsedUp) {
     ASSERT_TRUE(game.IsShown("inventory-container/i-remove-btn"));
     bag.RemoveItem(bag.Rods.front());
     EXPECT_FALSE(game.IsShown("inventory-container/i-remove-btn"));
+}
+
+TEST_F(Hud, TheNetGrowsWithWhatTheBankSellsAtTheWater) {
+    const auto shown = [this] { return game.Text("location-btn-fish-cage/loc-btn-name"); };
+    ASSERT_EQ(shown(), "1/25");
+    PackGrants::StartVip(30);
+    EXPECT_EQ(shown(), "1/37");
 }
 
 TEST_F(Hud, WorksTheSameOnASecondVisit) {

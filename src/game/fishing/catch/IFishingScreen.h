@@ -27,7 +27,7 @@ public:
     // What the player's hands are busy with.
     /// The pointer is over an element, not over the water.
     [[nodiscard]] virtual bool IsClickedOnUI() const { return false; }
-    /// The keyboard belongs to the chat or to another field.
+    /// The keyboard belongs to the chat, to another field or to a window that hides the water.
     [[nodiscard]] virtual bool IsTyping() const { return false; }
     /// A panel, such as the tutorial's for the player's name, has to be answered before any fishing.
     [[nodiscard]] virtual bool IsFishingBlocked() const { return false; }

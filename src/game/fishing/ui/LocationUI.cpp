@@ -206,8 +206,9 @@ bool LocationUI::IsClickedOnUI() const {
 bool LocationUI::IsTyping() const {
     const auto* panel = engine::Panel::Current();
     const auto* chat = ChatSystem::Instance();
-    const auto* guild = Window<GuildWindow>().Window(); // hides the water
-    return (panel && panel->IsTyping()) || (chat && chat->IsActive) || (guild && guild->IsShown());
+    const auto* guild = Window<GuildWindow>().Window();
+    const bool isWaterHidden = UIManager::Instance()->GetStackCount() > 1 || (guild && guild->IsShown());
+    return isWaterHidden || (panel && panel->IsTyping()) || (chat && chat->IsActive);
 }
 
 void LocationUI::UpdateTackleItems() {
