@@ -12,6 +12,7 @@
 #include "game/world/Player.h"
 #include "game/world/Stats.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <random>
 #include <set>
@@ -70,7 +71,9 @@ struct WildCatch : ServerFlow {
             if (*tackle.Slots()[slot])
                 continue;
             const auto place = static_cast<TackleSlot>(slot);
-            Buy(kCheapest[static_cast<std::size_t>(tackle.GetCurrentRodType())][slot]);
+            const int kind =
+                place == TackleSlot::Rod ? Below(3) : static_cast<int>(tackle.GetCurrentRodType());
+            Buy(kCheapest[kind][slot]);
             TackleFitting::Fit(tackle, place, TackleFitting::ItemsFor(&tackle, place).back());
         }
     }
@@ -98,10 +101,10 @@ struct WildCatch : ServerFlow {
             FitSomething(*tackle);
         else if (action == 32)
             tackle->Dump();
-        else if (action == 33)
+        else if (action == 33 || action == 34)
             world.ReturnToBase();
-        else if (action == 34)
-            world.GoToLocation(1 + Below(3));
+        else if (action == 36)
+            server->Change([this](auto& switches) { switches.fishWeight = (1 + Below(35)) / 10.0; });
         else if (action == 35 && Below(4) == 0)
             server->DropConnections();
         else if (action < 45)
@@ -117,8 +120,9 @@ struct WildCatch : ServerFlow {
             const auto fish = tackle.CurrentFish();
             if (fish && fish->IsBaitSwallowed)
                 tackle.PressReel();
-            if (fish && fish->IsFight)
-                tackle.LineLoadBarData.Value() < 600 ? tackle.PressReel() : tackle.ReleaseReel();
+            const float load = tackle.LineLoadBarData.Value();
+            if (fish && fish->IsFight && (load < 100 || load > 650))
+                load < 100 ? tackle.PressReel() : tackle.ReleaseReel();
             return !tackle.IsAbandoned() || HasFailure();
         });
     }
@@ -143,13 +147,15 @@ struct WildCatch : ServerFlow {
         std::set<std::string> items;
         for (int type = 1; type <= 5; ++type)
             for (const auto& item : player().Inventory().ListOf(static_cast<InventoryType>(type)))
-                items.insert(Line(item->Id, item->Name, item->Value, item->Depreciation, item->Fatigue));
+                items.insert(
+                    Text(type, item->Id, item->Name, item->Value, item->Depreciation, item->Fatigue));
         return items;
     }
     std::set<std::string> Stored() {
         std::set<std::string> items;
         for (const auto& row : server->Query("SELECT * FROM player_inventories WHERE type < 6"))
-            items.insert(Line(row["id"], row["name"], row["value"], row["depreciation"], row["fatigue"]));
+            items.insert(
+                Text(row["type"], row["id"], row["name"], row["value"], row["depreciation"], row["fatigue"]));
         return items;
     }
     void Compare() {
@@ -159,10 +165,20 @@ struct WildCatch : ServerFlow {
         const auto stat = server->Query("SELECT * FROM player_stat")[0];
         EXPECT_EQ(stat["number_of_fish_caught"], OrvexSDK::Saves()->StoredData.NumberOfFishCaught);
     }
-    static std::string Line(int id, const std::string& name, int value, double durability, int fatigue) {
-        char text[200];
-        std::snprintf(text, sizeof text, "%d %s %d %.2f %d", id, name.c_str(), value, durability, fatigue);
-        return text;
+    /// A running fight wears rod and reel by hundredths, which are stored at its end.
+    static std::string Text(int type, int id, const std::string& name, int value, float durability,
+                            int fatigue) {
+        const std::string worn = type == 3 ? std::to_string(std::lround(durability)) : "-";
+        return std::to_string(id) + " " + name + " " + std::to_string(value) + " " + worn + " " +
+               std::to_string(fatigue);
+    }
+    /// Which rod, reel and line are on which tackle; packs of hooks and baits may be on both.
+    static std::vector<int> Fitted() {
+        std::vector<int> ids;
+        for (Tackle* tackle : Game::Instance()->Tackles())
+            for (const auto& item : {tackle->Rod, tackle->Reel, tackle->Line})
+                ids.push_back(item ? item->Id : 0);
+        return ids;
     }
 };
 
@@ -179,9 +195,12 @@ TEST_F(WildCatch, LeavesNothingOutOfOrder) {
         if (i % 50 == 0)
             Compare();
     }
+    Compare();
     const auto owned = Owned();
+    const auto fitted = Fitted();
     Enter();
     EXPECT_EQ(Owned(), owned);
+    EXPECT_EQ(Fitted(), fitted);
 }
 
 } // namespace
