@@ -122,6 +122,29 @@ TEST_F(Hud, AFullNetDoesNotPassOffAnOldFishAsTheCatch) {
     EXPECT_TRUE(game.IsShown("f-c-scroll-view")) << "one sees that there is no room";
 }
 
+TEST_F(Hud, EscapeTakesBackAQuestionBeforeItsWindow) {
+    const auto escape = [this] {
+        Input().BeginFrame();
+        Input().PressKey(engine::Key::Escape);
+        game.Wait(0.02);
+        Input().BeginFrame();
+        Input().ReleaseKey(engine::Key::Escape);
+        game.Wait(1);
+    };
+    game.Click("location-btn-backpack");
+    game.Wait(1);
+    game.Click("delete-btn");
+    ASSERT_TRUE(game.IsShown("BlackPopupScreen"));
+    escape();
+    EXPECT_FALSE(game.IsShown("BlackPopupScreen"));
+    EXPECT_TRUE(game.IsShown("delete-btn"));
+    escape();
+    EXPECT_FALSE(game.IsShown("delete-btn"));
+    game.Click("location-btn-base");
+    game.Wait(1);
+    EXPECT_FALSE(game.IsShown("BlackPopupScreen")) << "it waited for him at the camp";
+}
+
 TEST_F(Hud, APausedGameTakesNoOrders) {
     game.Click("rod-select-button1");
     OrvexSDK::Instance()->Pause(true);

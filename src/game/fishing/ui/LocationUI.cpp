@@ -5,6 +5,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/economy/Inventory.h"
+#include "game/economy/ui/BlackPopupView.h"
 #include "game/economy/ui/InventoryView.h"
 #include "game/economy/ui/InventoryWindow.h"
 #include "game/fishing/catch/FishingSystem.h"
@@ -255,6 +256,9 @@ void LocationUI::CloseByEscape() {
     // The newer windows that can be opened here.
     constexpr std::array kViews{"ChatScreen", "ProfileScreen", "GuildScreen", "InventoryScreen"};
     auto* manager = UIManager::Instance();
+    // Left open below its window, a question would wait at the camp.
+    if (auto* question = manager->View<BlackPopupView>(); question->Root().IsShown())
+        return question->HideElements();
     for (const char* name : kViews)
         if (const UIView* view = manager->FindView(name); manager->IsCurrentView(view)) {
             manager->Home();

@@ -27,6 +27,7 @@ void TackleSelection::FindElements() {
     int id = 0;
     for (const auto& button : settingsButtons) {
         button->SetDisplay(engine::Display::None);
+        button->SetVisibility(engine::Visibility::Hidden); // until there is a rod to set
         button->OnClick(this, [this, id = ++id] {
             if (Tackle* tackle = Game::Instance()->GetTackleById(id))
                 OnSettingsClicked(*tackle);
