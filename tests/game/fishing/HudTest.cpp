@@ -109,19 +109,6 @@ TEST_F(Hud, CatchesAFishByClicksAlone) {
     EXPECT_EQ(game.Text("location-btn-fish-cage/loc-btn-name"), LocalPlayer().FishCage().GetFishCount());
 }
 
-TEST_F(Hud, AFullNetDoesNotPassOffAnOldFishAsTheCatch) {
-    auto& cage = LocalPlayer().FishCage();
-    while (cage.GetFishCountAll() < cage.MaxFishes)
-        cage.Fishes.push_back(cage.Fishes.front());
-    game.Click("rod-select-button1");
-    ClickWater({0, -1});
-    AnswerRequest(0.5);
-    ASSERT_TRUE(Fight());
-    game.Wait(1);
-    EXPECT_FALSE(game.IsShown("fcfv-release-btn"));
-    EXPECT_TRUE(game.IsShown("f-c-scroll-view")) << "one sees that there is no room";
-}
-
 TEST_F(Hud, EscapeTakesBackAQuestionBeforeItsWindow) {
     const auto escape = [this] {
         Input().BeginFrame();

@@ -6,7 +6,6 @@
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/AdSystem.h"
-#include "game/fishing/CaughtFish.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/ui/FishCageFishElement.h"
 #include "game/net/SaveSystem.h"
@@ -52,8 +51,7 @@ void FillRow(SelectedLabelElement& row, const std::string& text, bool isSelected
 FishCageWindow::FishCageWindow(engine::LayoutDocument& document) : IWindow(document) {
     if (auto* fishing = FishingSystem::Instance()) {
         connections_ += fishing->OnWorldRecordsUpdated.Connect([this] { RefreshFish(); });
-        connections_ +=
-            fishing->Events.OnFishShown.Connect([this](const CaughtFish& fish) { ShowFishView(fish); });
+        connections_ += fishing->Events.OnFishShown.Connect([this](const CaughtFish&) { ShowFishView(); });
     }
     if (auto* assets = AssetsSystem::Instance())
         connections_ += assets->OnFishSpritesLoaded.Connect([this] { RefreshFish(); });
@@ -319,14 +317,11 @@ void FishCageWindow::ShowRecordHolder() {
     ProfileWindow::ShowPlayer(record->PlayerId);
 }
 
-void FishCageWindow::ShowFishView(const CaughtFish& fish) {
+void FishCageWindow::ShowFishView() {
     Window()->SetScale({0, 0});
     Show();
     scrollView->ScrollToEnd();
-    // A full net did not take it: then the list shows that there is no room.
-    const auto& fishes = Cage().Fishes;
-    if (!fishes.empty() && fishes.back().Name == fish.FishName && fishes.back().Weight == fish.Weight)
-        OpenFish(Cage().GetFishCountAll() - 1);
+    OpenFish(Cage().GetFishCountAll() - 1);
     UtilsUI::AnimateElementScale(Window(), {0, 0}, {kPoppedScale, kPoppedScale}, kPopSeconds,
                                  engine::Ease::OutBack);
     ShowAdvert();

@@ -17,8 +17,6 @@
 
 namespace game {
 
-struct CaughtFish;
-
 inline namespace UI {
 inline namespace Components {
 class FishCageFishElement;
@@ -41,8 +39,8 @@ public:
     void Show() override;
     void Hide() override;
 
-    /// The fish just caught, close up; the list when the net had no room for it.
-    void ShowFishView(const CaughtFish& fish);
+    /// The newest fish, close up.
+    void ShowFishView();
     void LeftSwap() { Swap(-1); }
     void RightSwap() { Swap(1); }
     [[nodiscard]] bool IsFishPreviewVisible() const { return preview_.page->IsShown(); }
