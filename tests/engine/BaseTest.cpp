@@ -86,6 +86,8 @@ TEST(DateTime, FormatsAndParses) {
     EXPECT_EQ(DateTime::ParseIso("2024-01-09T05:04:05.678+02:00"), date);
     EXPECT_EQ(date.DayOfWeek(), 2);
     EXPECT_EQ(date.AddDays(-9).Year(), 2023);
+    EXPECT_EQ(date.AddDays(2e9).Year(), 9999); // a ban for ever doesn't end before it began
+    EXPECT_EQ(date.AddDays(-2e9), DateTime());
 }
 
 TEST(Culture, ReadsItsOwnDatesAndThoseOfOthers) {
@@ -98,6 +100,12 @@ TEST(Culture, ReadsItsOwnDatesAndThoseOfOthers) {
     EXPECT_EQ(Culture::For("en").ParseDate("4/10/2012")->Month(), 4);
     EXPECT_EQ(Culture::For("ru").ParseDate("4/10/2012")->Month(), 10);
     EXPECT_FALSE(Culture::For("en").ParseDate("soon"));
+}
+
+TEST(Culture, NamesMonths) {
+    EXPECT_EQ(Culture::For("it").Format(DateTime(2024, 9, 7), "d MMMM"), "7 settembre");
+    EXPECT_EQ(Culture::For("it").Format(DateTime(2024, 10, 7, 15), "MMM, h tt"), "ott, 3 PM");
+    EXPECT_EQ(Culture::For("ru").Format(DateTime(2024, 3, 7), "d MMMM yyyy"), "7 марта 2024");
 }
 
 TEST(Culture, WritesNumbers) {

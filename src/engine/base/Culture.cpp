@@ -138,9 +138,10 @@ std::string Culture::Format(DateTime date, std::string_view pattern) const {
     std::string own;
     // The month's name and the half of the day are put in as quoted text, the rest is the same in all languages.
     const auto quoted = [](std::string_view text) { return "'" + std::string(text) + "'"; };
-    own = text::Replace(std::string(pattern), "MMMM", quoted(months_[date.Month() - 1]));
+    // The half of the day comes first: some months have "tt" in their names.
+    own = text::Replace(std::string(pattern), "tt", quoted(date.Hour() < 12 ? "AM" : "PM"));
+    own = text::Replace(std::move(own), "MMMM", quoted(months_[date.Month() - 1]));
     own = text::Replace(std::move(own), "MMM", quoted(text::Prefix16(months_[date.Month() - 1], 3)));
-    own = text::Replace(std::move(own), "tt", quoted(date.Hour() < 12 ? "AM" : "PM"));
     return date.Format(own);
 }
 

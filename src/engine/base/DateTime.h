@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <chrono>
 #include <compare>
 #include <cstdint>
@@ -12,7 +13,11 @@ namespace engine {
 
 using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 
-inline TimeSpan FromSeconds(double seconds) { return TimeSpan(static_cast<std::int64_t>(seconds * 1e7)); }
+/// Longer ones than there are between two dates are cut, so that dates stay what they are.
+inline TimeSpan FromSeconds(double seconds) {
+    constexpr double kLongest = 5e11;
+    return TimeSpan(static_cast<std::int64_t>(std::clamp(seconds, -kLongest, kLongest) * 1e7));
+}
 inline double ToSeconds(TimeSpan span) { return static_cast<double>(span.count()) / 1e7; }
 
 /// A date with a time of day, in steps of 100 ns from the year 1 to 9999, that knows whether it is meant in
