@@ -1,10 +1,8 @@
 #include "game/guild/GuildDailyTasks.h"
 
-#include "game/core/Shortcuts.h"
+#include "game/guild/GuildTasks.h"
 #include "game/net/CRUDType.h"
 #include "game/net/CloudMessage.h"
-#include "game/platform/ISaves.h"
-#include "game/platform/OrvexSDK.h"
 
 #include <algorithm>
 
@@ -43,9 +41,8 @@ GuildTask GuildDailyTasks::ReadTask(const Json& row) {
 }
 
 void GuildDailyTasks::DataHandler(const Json& rows) {
-    auto& slots = Saved().ActiveTasks;
-    for (std::size_t i = 0; rows.is_array() && i < std::min(rows.size(), slots.size()); ++i)
-        slots[i] = ReadTask(rows[i]);
+    for (std::size_t i = 0; rows.is_array() && i < std::min(rows.size(), GuildTasks::kSlots); ++i)
+        GuildTasks::ActiveTask(i) = ReadTask(rows[i]);
 }
 
 void GuildDailyTasks::UpdateValueTask(const GuildTask& task, int slot) {

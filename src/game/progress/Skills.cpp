@@ -26,7 +26,8 @@ int ServerType(const SkillData& skill) {
 void Skills::DataHandler(const engine::Json& rows) {
     if (!rows.is_array())
         return;
-    auto& skills = Saved().Skills;
+    auto* system = SkillsSystem::Instance();
+    auto& skills = system ? system->Skills() : Saved().Skills; // an old save may lack some
     for (const auto& row : rows) {
         const int type = ToInt(At(row, "type"));
         const auto skill = std::find_if(skills.begin(), skills.end(),
@@ -34,7 +35,7 @@ void Skills::DataHandler(const engine::Json& rows) {
         if (skill != skills.end())
             skill->Level = ToInt(At(row, "level"));
     }
-    if (auto* system = SkillsSystem::Instance())
+    if (system)
         system->SkillsLoaded();
 }
 

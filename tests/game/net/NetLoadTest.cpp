@@ -2,12 +2,14 @@
 #include "game/economy/AdRewards.h"
 #include "game/economy/Inventories.h"
 #include "game/fishing/catch/FishingSystem.h"
+#include "game/guild/GuildTasks.h"
 #include "game/net/SaveSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/Quests.h"
+#include "game/progress/SkillsSystem.h"
 #include "game/support/GameScene.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
@@ -177,6 +179,21 @@ TEST(NetLoad, SkipsRowsBeyondAllLimits) {
     EXPECT_TRUE(Saved().WeeklyQuests.empty());
     EXPECT_EQ(Saved().Baits.size(), 1U);
     EXPECT_EQ(LocalPlayer().CurrentBase->Id, 0);
+}
+
+TEST(NetLoad, FillsWhatAnOldSaveLacks) {
+    GameScene game;
+    Saved().Skills.clear();
+    Saved().ActiveTasks.clear();
+    auto load = MakeFullLoad();
+    Table(load, "player_skills") = Json::parse(R"([{"type": 4, "level": 3}])");
+    Table(load, "player_guild_daily_tasks") =
+        Json::parse(R"([{"task_type": 3, "count": 7}, {"task_type": 1}])");
+    game.Load(load);
+    auto& skills = *SkillsSystem::Instance();
+    const int strongHook = skills.GetSkillIndexByType(SkillType::Strong_hook);
+    EXPECT_EQ(skills.Skills().at(static_cast<std::size_t>(strongHook)).Level, 3);
+    EXPECT_EQ(GuildTasks::ActiveTask(0).Count, 7);
 }
 
 TEST(NetLoad, RepairsAchievements) {
