@@ -48,7 +48,8 @@ void LoginAuth::Started() {
     auto* platform = OrvexSDK::Instance();
     if (!platform)
         return;
-    OrvexSDK::Language()->GetCurrentLanguage();
+    if (!OrvexSDK::SDK()->IsInitialized) // later, the save has told the player's own
+        OrvexSDK::Language()->GetCurrentLanguage();
     if (platform->CurrentPlaftormId != PlatformId::RUSTORE)
         return Hide();
 

@@ -27,7 +27,7 @@ IVKIDPlugin* Plugin() {
 
 std::string VKIDAccessTokenData::ToString() const {
     return "[VKIDAccessTokenData] Token: " + Mask(token) + ", ID Token: " + Mask(idToken) +
-           ", UserID: " + userID + ", UserData: [UserData] Email: " + Mask(userData.email) +
+           ", UserID: " + Mask(userID) + ", UserData: [UserData] Email: " + Mask(userData.email) +
            ", Phone: " + Mask(userData.phone) + ", FirstName: " + userData.firstName +
            ", LastName: " + userData.lastName + ", Photo100: " + userData.photo100 +
            ", Photo200: " + userData.photo200;

@@ -53,6 +53,17 @@ TEST(Language, TheChosenOneSurvivesARestart) {
     EXPECT_EQ(OrvexSDK::Saves()->StoredData.Language, LanguageId::FR);
 }
 
+TEST(Language, TheChosenOneSurvivesWhereTheStoreSignsInAtOnce) {
+    PlatformScene::Options options;
+    options.host.systemLanguage = "Russian";
+    options.settings.CurrentPlaftormId = PlatformId::GOOGLE_PLAY;
+    PlatformScene platform(options);
+    OrvexSDK::Language()->SetLanguage(LanguageId::FR);
+    OrvexSDK::Saves()->Save();
+    platform.Restart();
+    EXPECT_EQ(OrvexSDK::Language()->Current, LanguageId::FR);
+}
+
 TEST(Language, StepsThroughTheOthers) {
     PlatformScene platform;
     auto& language = *OrvexSDK::Language();
