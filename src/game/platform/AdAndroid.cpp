@@ -104,6 +104,7 @@ void AdAndroid::ShowInterstitialAd() {
     if (!HasAds() || !ads_.IsLoaded(IAdMediation::kInterstitial))
         return;
     LastAdImpression = now;
+    isOnScreen_ = true;
     OrvexSDK::Instance()->OpenAds();
     ads_.MuteVideosIfCallsMuted(true);
     ads_.Show(IAdMediation::kShowInterstitial);
@@ -115,6 +116,7 @@ void AdAndroid::ShowRewardAd(int rewardId) {
         return;
     RewardId = rewardId;
     IsRewardAdOpen = true;
+    isOnScreen_ = true;
     OrvexSDK::Instance()->OpenAds();
     ads_.MuteVideosIfCallsMuted(true);
     ads_.Show(IAdMediation::kShowRewardedVideo);
@@ -151,13 +153,15 @@ void AdAndroid::HandleOnMainThread(Notice notice) {
     switch (notice) {
     case Notice::FailedToLoad:
         // The SDK loads the next advert behind the one on screen, which such a failure doesn't concern.
-        if (!IsOpen)
+        if (!isOnScreen_)
             platform.AdsShowErrorReceiver();
         break;
     case Notice::ShowFailed:
+        isOnScreen_ = false;
         platform.AdsShowErrorReceiver();
         break;
     case Notice::Closed:
+        isOnScreen_ = false;
         platform.CloseAds();
         break;
     case Notice::Finished:

@@ -23,6 +23,7 @@ private:
     static void OnAdRevenueReceived(const AdImpression& impression);
 
     IAdMediation& ads_;
+    bool isOnScreen_ = false; // longer than `IsOpen`, which ends with the reward
     std::shared_ptr<AdAndroid*> self_ = std::make_shared<AdAndroid*>(this); // expires with the service
 };
 

@@ -246,7 +246,7 @@ void OrvexSDK::Paused(bool isPaused) {
 
 void OrvexSDK::VisibilityStateChanged(const std::string& value) {
     if (value == "hidden" || value == "visible")
-        Pause(value == "hidden");
+        Paused(value == "hidden");
     else
         Log::Warning("VisibilityStateChanged - Unknown value");
 }

@@ -206,6 +206,7 @@ TEST(Adverts, GrantOnlyWhatWasWatched) {
     EXPECT_EQ(platform.scene->GetClock().Scale(), 0);
     tell(Finished);
     EXPECT_EQ(rewards, 1);
+    tell(FailedToLoad); // its last picture is still there
     EXPECT_EQ(platform.scene->GetClock().Scale(), 0);
     tell(Closed);
     EXPECT_EQ(closings, 2);

@@ -116,7 +116,7 @@ TEST(PlatformStart, VKIDIsRememberedAndItsSecretsAreNotLogged) {
     EXPECT_EQ(OrvexSDK::User()->Name, "Anna Pike");
     EXPECT_EQ(OrvexSDK::User()->Photo_100, "p1");
     const std::string printed = VKIDAuth::Instance()->AccessTokenData.ToString();
-    for (const char* secret : {"secret-token", "secret-id", "anna@example.org", "123456"}) {
+    for (const char* secret : {"secret-token", "secret-id", "anna@example.org", "123456", "4711"}) {
         EXPECT_FALSE(platform.HasLogged(secret)) << secret;
         EXPECT_EQ(printed.find(secret), std::string::npos) << secret;
     }
@@ -168,6 +168,9 @@ TEST(PlatformPause, ComingBackToAnAdvertDoesNotStartTheGame) {
     OrvexSDK::Ad()->ShowRewardAd(3);
     platform.scene->SetPaused(true);
     platform.scene->SetPaused(false);
+    EXPECT_EQ(platform.scene->GetClock().Scale(), 0);
+    OrvexSDK::Instance()->VisibilityStateChanged("hidden");
+    OrvexSDK::Instance()->VisibilityStateChanged("visible");
     EXPECT_EQ(platform.scene->GetClock().Scale(), 0);
     platform.Advance(1.2);
     EXPECT_EQ(platform.scene->GetClock().Scale(), 1);
