@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 namespace engine {
@@ -99,6 +100,20 @@ namespace {
 bool IsGone(const TweenTarget& target) { return target.object && target.alive.expired(); }
 
 } // namespace
+
+void Tweener::CompleteAll() {
+    for (const auto& state : std::vector(running_)) {
+        if (state->isKilled)
+            continue;
+        if (state->options.loops < 0) {
+            state->isKilled = true;
+            continue;
+        }
+        // As if the clock stood behind its end already.
+        state->startTime = -std::numeric_limits<double>::infinity();
+    }
+    Run();
+}
 
 void Tweener::Run() {
     const auto snapshot = running_;

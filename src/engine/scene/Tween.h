@@ -123,6 +123,8 @@ public:
     /// Ends all tweens of an object, or only that of one property, where they are.
     void Kill(const void* object, const std::string& property = {});
     void KillAll();
+    /// Ends all tweens where they lead to. Endless ones lead nowhere and stop where they are.
+    void CompleteAll();
     /// Once a frame.
     void Run();
     [[nodiscard]] std::size_t Count() const { return running_.size(); }

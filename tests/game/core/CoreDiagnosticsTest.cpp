@@ -114,6 +114,29 @@ TEST_F(Diagnostics, FixesActWhenTheHeapIsCritical) {
     EXPECT_EQ(memory->collections, 1);
 }
 
+TEST_F(Diagnostics, FixesEndAnimationsWhereTheyLead) {
+    auto& fixes = platform.scene->Add<MemoryLeakFixes>("fixes", memory);
+    platform.Advance();
+    float there = 0, andBack = 0;
+    int ends = 0;
+    const auto play = [&](float& value, int loops) {
+        platform.scene->Tweens().To<float>(
+            {}, [&value] { return value; }, [&value](float now) { value = now; }, 8.0F, 3,
+            {.loops = loops, .loop = engine::TweenOptions::Loop::BackAndForth, .onComplete = [&] {
+                 ++ends;
+             }});
+    };
+    play(there, 1);
+    play(andBack, 2);
+    platform.Advance(1);
+    EXPECT_LT(there, 8);
+    fixes.KillAllTweens();
+    EXPECT_EQ(there, 8);
+    EXPECT_EQ(andBack, 0);
+    EXPECT_EQ(ends, 2);
+    EXPECT_EQ(platform.scene->Tweens().Count(), 0u);
+}
+
 TEST(MemoryInspection, MeasuresThisProcess) {
     MemoryInspection memory;
     if (memory.HeapSize() == 0)

@@ -63,6 +63,7 @@ engine::Routine Color32ArrayMemoryLeakFix::MonitorColor32Arrays() {
         if (change > kSpike) {
             Log::Warning("[Color32 Fix] Memory spike detected! Running emergency cleanup...");
             CleanupColor32Arrays();
+            memory_->Collect();
         }
         lastManagedMemory_ = total;
     }

@@ -25,6 +25,8 @@ constexpr std::size_t kManyTweens = 50;
 
 void MemoryLeakFixes::Started() {
     Log::Info("=== APPLYING MEMORY LEAK FIXES ===");
+    if (disableAnalyticsFPS)
+        FixAnalytics();
     if (optimizeAudioSources)
         OptimizeAudioSources();
     if (cleanupTweenSequences) {
@@ -47,6 +49,12 @@ void MemoryLeakFixes::Frame() {
     Log::Error("Critical memory usage: " + ToMegabytes(memory_->HeapSize()) + " - forcing cleanup!");
     PerformPeriodicCleanup();
     lastGCTime_ = now;
+}
+
+/// There is no such service here whose counting of frames could be switched off.
+void MemoryLeakFixes::FixAnalytics() {
+    Log::Info("Fixing GameAnalytics FPS tracking...");
+    Log::Warning("GameAnalytics not found in project");
 }
 
 void MemoryLeakFixes::OptimizeAudioSources() {
@@ -121,10 +129,24 @@ void MemoryLeakFixes::InvestigateLowGCEfficiency() {
     }
     Log::Info("Active Components (potential Routines): " +
               std::to_string(memory_->Components(GetScene()).size()));
+    CheckSuspiciousObjects();
+}
+
+void MemoryLeakFixes::CheckSuspiciousObjects() {
+    const auto components = memory_->Components(GetScene());
+    const auto report = [&](const char* part, const char* advice) {
+        const auto count = std::count_if(components.begin(), components.end(), [part](const auto& component) {
+            return component.className.find(part) != std::string::npos;
+        });
+        if (count > 0)
+            Log::Info("Found " + std::to_string(count) + " " + part + " objects - check for " + advice);
+    };
+    report("EventNotify", "event subscription leaks");
+    report("DebugUpdater", "Update() loops");
 }
 
 void MemoryLeakFixes::KillAllTweens() {
-    GetScene().Tweens().KillAll();
+    GetScene().Tweens().CompleteAll();
     Log::Info("All Tweener sequences killed");
 }
 

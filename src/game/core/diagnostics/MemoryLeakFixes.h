@@ -9,6 +9,7 @@ namespace game {
 /// It stops every animation in sight: a tool for hunting leaks, which no scene has by itself.
 class MemoryLeakFixes : public engine::Component {
 public:
+    bool disableAnalyticsFPS = true;
     bool optimizeAudioSources = true;
     bool unloadUnusedAudioClips = true;
     bool cleanupTweenSequences = true;
@@ -19,7 +20,9 @@ public:
         : memory_(std::move(memory)) {}
 
     void ManualCleanup() { PerformPeriodicCleanup(); }
+    /// All running tweens jump to their ends.
     void KillAllTweens();
+    void StopAnalytics() { FixAnalytics(); }
 
     void Started() override;
     void Frame() override;
@@ -28,9 +31,11 @@ public:
 private:
     engine::Routine CleanupTweens();
     engine::Routine CleanPeriodically();
+    static void FixAnalytics();
     void OptimizeAudioSources();
     void PerformPeriodicCleanup();
     void InvestigateLowGCEfficiency();
+    void CheckSuspiciousObjects();
 
     std::shared_ptr<MemoryInspection> memory_;
     double lastGCTime_ = 0;
