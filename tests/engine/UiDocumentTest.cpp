@@ -8,6 +8,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <unistd.h>
 
 using namespace engine;
 
@@ -32,8 +33,7 @@ protected:
 class DocumentTest : public UiTest {
 protected:
     DocumentTest() {
-        folder = std::filesystem::temp_directory_path() /
-                 ("ui-" + std::to_string(reinterpret_cast<std::uintptr_t>(this)));
+        folder = std::filesystem::temp_directory_path() / ("ui-test-" + std::to_string(getpid()));
         std::filesystem::create_directories(folder / "layouts");
         files.AddRoot(folder);
     }
