@@ -32,4 +32,8 @@ StoredData& Saved() {
     return saves->StoredData;
 }
 
+engine::Preferences& DevicePreferences() {
+    return *OrvexSDK::Instance()->Host().preferences;
+}
+
 } // namespace game

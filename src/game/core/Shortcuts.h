@@ -4,6 +4,10 @@
 
 #include <string>
 
+namespace engine {
+class Preferences;
+}
+
 namespace game {
 
 inline namespace Orvex {
@@ -22,5 +26,7 @@ struct StoredData;
 void PlaySound(const std::string& name);
 /// The player's own record.
 [[nodiscard]] StoredData& Saved();
+/// Small things that this device remembers, whoever plays.
+[[nodiscard]] engine::Preferences& DevicePreferences();
 
 } // namespace game

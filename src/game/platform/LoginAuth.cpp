@@ -1,4 +1,5 @@
 #include "game/platform/LoginAuth.h"
+#include "game/core/Shortcuts.h"
 
 #include "engine/base/Log.h"
 #include "engine/storage/Preferences.h"
@@ -18,10 +19,6 @@ constexpr const char* kLoginType = "logintype";
 constexpr const char* kUserId = "userID";
 constexpr const char* kFirstName = "firstName";
 constexpr const char* kLastName = "lastName";
-
-engine::Preferences& Stored() {
-    return *OrvexSDK::Instance()->Host().preferences;
-}
 
 void SignInWithGoogle() {
     if (auto* sdk = dynamic_cast<Orvex::Android::SDKAndroid*>(OrvexSDK::SDK()))
@@ -158,39 +155,39 @@ void LoginAuth::OnError(const std::string& text) {
 }
 
 bool LoginAuth::HasKey(const std::string& key) {
-    const bool hasKey = Stored().HasKey(key);
+    const bool hasKey = DevicePreferences().HasKey(key);
     Log::Info("Key " + key + " exists: " + (hasKey ? "True" : "False"));
     return hasKey;
 }
 
 void LoginAuth::SaveData(const std::string& key, int value) {
-    Stored().SetInt(key, value);
+    DevicePreferences().SetInt(key, value);
     Log::Info("Data saved: " + key + " = " + std::to_string(value));
 }
 
 void LoginAuth::SaveData(const std::string& key, const std::string& value) {
-    Stored().SetString(key, value);
+    DevicePreferences().SetString(key, value);
     Log::Info("Data saved: " + key);
 }
 
 int LoginAuth::LoadIntData(const std::string& key, int defaultValue) {
-    const int value = Stored().GetInt(key, defaultValue);
+    const int value = DevicePreferences().GetInt(key, defaultValue);
     Log::Info("Data loaded: " + key + " = " + std::to_string(value));
     return value;
 }
 
 std::string LoginAuth::LoadStringData(const std::string& key, const std::string& defaultValue) {
     Log::Info("Data loaded: " + key);
-    return Stored().GetString(key, defaultValue);
+    return DevicePreferences().GetString(key, defaultValue);
 }
 
 void LoginAuth::DeleteAllData() {
-    Stored().DeleteAll();
+    DevicePreferences().DeleteAll();
     Log::Info("All data deleted.");
 }
 
 void LoginAuth::RememberGuest() {
-    if (!Stored().HasKey(kLoginType))
+    if (!DevicePreferences().HasKey(kLoginType))
         SaveData(kLoginType, static_cast<int>(LoginType::Guest));
 }
 

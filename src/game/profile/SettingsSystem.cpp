@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-engine::Preferences* DevicePreferences() {
+engine::Preferences* FindPreferences() {
     const auto* platform = OrvexSDK::Instance();
     return platform ? platform->Host().preferences.get() : nullptr;
 }
@@ -49,12 +49,12 @@ void SettingsSystem::LanguageSelect(const std::string& name) {
 }
 
 int SettingsSystem::Get(const Choice& choice) {
-    const auto* preferences = DevicePreferences();
+    const auto* preferences = FindPreferences();
     return preferences ? preferences->GetInt(choice.Key, choice.Default) : choice.Default;
 }
 
 void SettingsSystem::Set(const Choice& choice, int value) {
-    if (auto* preferences = DevicePreferences())
+    if (auto* preferences = FindPreferences())
         preferences->SetInt(choice.Key, value);
     if (std::string(choice.Key) == kBiteAnimation.Key)
         FloaterSystem::Instance()->OnBiteAnimationChanged(value);

@@ -39,10 +39,6 @@ void Send(GameEventSystem::CommandType command) {
             engine::Json::array({static_cast<int>(PacketTypes::gameEvents), static_cast<int>(command)}));
 }
 
-engine::Preferences& Stored() {
-    return *OrvexSDK::Instance()->Host().preferences;
-}
-
 /// The prize that was asked for last: the answer may come after a restart, when no competition is known yet.
 std::string AwaitedPrizeKey() {
     return "AwaitedPrize " + Saved().UserUniqueId;
@@ -113,7 +109,7 @@ void GameEventSystem::RequestReward() {
     if (claim.prize == 0)
         return;
     claim_ = claim;
-    Stored().SetInt(AwaitedPrizeKey(), claim.prize);
+    DevicePreferences().SetInt(AwaitedPrizeKey(), claim.prize);
     Send(CommandType::GetReward);
 }
 
@@ -122,8 +118,8 @@ void GameEventSystem::PayReward() {
     if (claim.prize == 0)
         claim = MakeClaim();
     if (claim.prize == 0)
-        claim.prize = Stored().GetInt(AwaitedPrizeKey());
-    Stored().DeleteKey(AwaitedPrizeKey());
+        claim.prize = DevicePreferences().GetInt(AwaitedPrizeKey());
+    DevicePreferences().DeleteKey(AwaitedPrizeKey());
     if (claim.prize == 0)
         return; // paid already, or nothing known to pay
     if (CurrentEvent && CurrentEvent->StartTime == claim.eventStart)

@@ -4,7 +4,6 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/Shortcuts.h"
 #include "game/net/Cloud.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/social/MailReward.h"
 #include "game/social/Mails.h"
@@ -15,25 +14,21 @@
 namespace game {
 namespace {
 
-engine::Preferences& Stored() {
-    return *OrvexSDK::Instance()->Host().preferences;
-}
-
 std::string StoredKey() {
     return "AwaitedMailRewards " + Saved().UserUniqueId;
 }
 
 /// Rewards by the ids of their mails.
 engine::Json ReadAwaited() {
-    const auto awaited = engine::json::Parse(Stored().GetString(StoredKey()));
+    const auto awaited = engine::json::Parse(DevicePreferences().GetString(StoredKey()));
     return awaited && awaited->is_object() ? *awaited : engine::Json::object();
 }
 
 void WriteAwaited(const engine::Json& awaited) {
     if (awaited.empty())
-        Stored().DeleteKey(StoredKey());
+        DevicePreferences().DeleteKey(StoredKey());
     else
-        Stored().SetString(StoredKey(), engine::json::Print(awaited));
+        DevicePreferences().SetString(StoredKey(), engine::json::Print(awaited));
 }
 
 const MailEntry* FindMail(const std::string& id) {

@@ -4,7 +4,6 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/Shortcuts.h"
 #include "game/guild/GuildSystem.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -19,10 +18,6 @@ constexpr double kFade = 0.1;
 constexpr double kRepeated = 5; // seconds: one guild doesn't ask more often
 constexpr double kLeaving = 3;
 
-engine::Preferences& Stored() {
-    return *OrvexSDK::Instance()->Host().preferences;
-}
-
 } // namespace
 
 GuildInvitePanel::GuildInvitePanel(engine::Element& root) : PopupView(root, "guild-invite-shade", kFade) {}
@@ -32,7 +27,8 @@ void GuildInvitePanel::RegisterCallbacks() {
     yesButton->OnClick(this, [this] { Accept(); });
     for (engine::Button* button : {noButton.Get(), okButton.Get()})
         button->OnClick(this, [this] { HideElements(); });
-    disableInvites->OnChange(this, [this] { Stored().SetInt(kPreference, disableInvites->Value() ? 1 : 0); });
+    disableInvites->OnChange(
+        this, [this] { DevicePreferences().SetInt(kPreference, disableInvites->Value() ? 1 : 0); });
 }
 
 void GuildInvitePanel::Created() {
@@ -42,7 +38,7 @@ void GuildInvitePanel::Created() {
 
 void GuildInvitePanel::ShowInvitation(const std::string& message, int guildId) {
     // The older interface has no such choice.
-    if (!FloaterSystem::Settings().HasOlderWindows() && Stored().GetInt(kPreference) != 0)
+    if (!FloaterSystem::Settings().HasOlderWindows() && DevicePreferences().GetInt(kPreference) != 0)
         return;
     const double now = engine::Scene::Current()->GetClock().Time();
     if (guildId == lastInviteGuildId_ && now - lastInviteTime_ <= kRepeated)
@@ -66,7 +62,7 @@ void GuildInvitePanel::Tell(Kind kind, const std::string& message) {
     noButton->SetText(LocalText(isInvitation ? "Refuse" : "No"));
     okButton->SetText(LocalText("OK"));
     disableInvites->SetText(LocalText("DontShowInvitesAnymore"));
-    disableInvites->SetValueWithoutNotify(Stored().GetInt(kPreference) != 0);
+    disableInvites->SetValueWithoutNotify(DevicePreferences().GetInt(kPreference) != 0);
     disableInvites->SetDisplay(engine::DisplayIf(isInvitation));
     for (engine::Button* button : {yesButton.Get(), noButton.Get()})
         button->SetDisplay(engine::DisplayIf(kind != Kind::Message));

@@ -40,12 +40,8 @@ std::int64_t LatestCollectionId() {
     return latest;
 }
 
-engine::Preferences& Stored() {
-    return *OrvexSDK::Instance()->Host().preferences;
-}
-
 std::int64_t LastSeenId() {
-    const auto state = engine::json::Parse(Stored().GetString(kSeen));
+    const auto state = engine::json::Parse(DevicePreferences().GetString(kSeen));
     return state ? engine::json::ToInt64(engine::json::At(*state, kLastSeen)) : 0;
 }
 
@@ -117,7 +113,7 @@ void CaseTrade::MarkCollectionsAsSeen() {
     if (latest <= 0)
         return;
     if (latest != LastSeenId())
-        Stored().SetString(kSeen, engine::json::Print({{kLastSeen, latest}}));
+        DevicePreferences().SetString(kSeen, engine::json::Print({{kLastSeen, latest}}));
     UpdateCollectionNotification();
 }
 
