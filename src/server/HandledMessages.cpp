@@ -18,8 +18,8 @@ engine::Json RecallAnswers(World& world, const MessageName& name) {
 }
 
 void RememberAnswers(World& world, const MessageName& name, const engine::Json& answers) {
-    world.Data().Run("INSERT INTO handled_messages VALUES(?, ?, ?, ?)", name.sender, name.number,
-                     engine::json::Print(answers), ToTimestamp(world.UtcNow()));
+    world.Data().Run("INSERT INTO handled_messages(sender, number, answers, handled_at) VALUES(?, ?, ?, ?)",
+                     name.sender, name.number, engine::json::Print(answers), ToTimestamp(world.UtcNow()));
     world.Data().Run("DELETE FROM handled_messages WHERE sender = ? AND number < ?", name.sender,
                      name.number - kRemembered);
 }

@@ -162,8 +162,9 @@ void MoveIn(World& world) {
         for (int i = 0; i < guild.members; ++i, ++person) {
             const int rest = guild.members - i; // who came first did most
             const std::int64_t playerId = AddPerson(world, person, guild.level + rest * 3, person * 5 % 11);
-            world.Data().Run("INSERT INTO guild_members VALUES(?, ?, ?, ?, ?, ?)", playerId, id,
-                             i == 0 ? 0 : i * 2, guild.points * rest / 25, rest * 15,
+            world.Data().Run("INSERT INTO guild_members(player_id, guild_id, role, points, donate_gold, "
+                             "weekly_task_progression) VALUES(?, ?, ?, ?, ?, ?)",
+                             playerId, id, i == 0 ? 0 : i * 2, guild.points * rest / 25, rest * 15,
                              i < 3 ? kChallengeDone / 3 : 0);
             AddGuildNews(world, id, "Player " + PlayerName(world, playerId) + " joined the guild");
         }

@@ -84,25 +84,33 @@ void AddProgressRows(World& world, std::int64_t playerId) {
     Database& data = world.Data();
     int type = 0;
     for (const Achievement& row : kAchievements)
-        data.Run("INSERT INTO player_achievements VALUES(?, ?, ?, ?, ?, 1, ?, 0, ?, ?, 0)", playerId,
-                 row.name, row.description, ++type, row.scale, row.reward, row.firstTarget, row.targets);
+        data.Run("INSERT INTO player_achievements(player_id, name, description, type, scale_type, level, "
+                 "reward, current_value, target_value, target_values) VALUES(?, ?, ?, ?, ?, 1, ?, 0, ?, ?)",
+                 playerId, row.name, row.description, ++type, row.scale, row.reward, row.firstTarget,
+                 row.targets);
 
     const engine::DateTime now = world.LocalNow();
     const char* const pattern = "yyyy-MM-dd HH:mm:ss";
     for (const Quest& row : kQuests)
-        data.Run("INSERT INTO player_quests VALUES(?, ?, ?, ?, 0, ?, ?, ?, ?, ?, ?)", playerId, row.type,
-                 now.Format(pattern), now.AddDays(row.days).Format(pattern), row.target, row.reward, row.fish,
-                 row.fishEnglish, row.bait, row.baitRussian);
+        data.Run("INSERT INTO player_quests(player_id, type, start_time, end_time, current_value, "
+                 "target_value, reward, targetFishName, targetFishNameEng, targetBaitName, targetBaitNameRu) "
+                 "VALUES(?, ?, ?, ?, 0, ?, ?, ?, ?, ?, ?)",
+                 playerId, row.type, now.Format(pattern), now.AddDays(row.days).Format(pattern), row.target,
+                 row.reward, row.fish, row.fishEnglish, row.bait, row.baitRussian);
 
     int position = 0;
     for (const AdReward& row : kAdRewards)
-        data.Run("INSERT INTO player_ad_rewards VALUES(?, ?, 0, ?, ?)", playerId, ++position, row.target,
-                 row.reward);
+        data.Run("INSERT INTO player_ad_rewards(player_id, reward_position, current_value, target_value, "
+                 "reward) VALUES(?, ?, 0, ?, ?)",
+                 playerId, ++position, row.target, row.reward);
     position = 0;
     for (const int fish : kFishTargets)
-        data.Run("INSERT INTO player_fish_targets VALUES(?, ?, ?)", playerId, ++position, fish);
+        data.Run(
+            "INSERT INTO player_fish_targets(player_id, target_position, target_fish_index) VALUES(?, ?, ?)",
+            playerId, ++position, fish);
     for (int skill = 1; skill <= kSkillCount; ++skill)
-        data.Run("INSERT INTO player_skills VALUES(?, ?, 0, 1)", playerId, skill);
+        data.Run("INSERT INTO player_skills(player_id, type, level, value) VALUES(?, ?, 0, 1)", playerId,
+                 skill);
     for (int slot = 0; slot < kGuildTaskSlots; ++slot)
         data.Run("INSERT INTO player_guild_daily_tasks(player_id, slot) VALUES(?, ?)", playerId, slot);
 }
@@ -121,7 +129,7 @@ std::int64_t CreatePlayer(World& world, const PlatformUser& user) {
 
     data.Run("INSERT INTO player_stat(player_id) VALUES(?)", playerId);
     data.Run("INSERT INTO player_settings(player_id) VALUES(?)", playerId);
-    data.Run("INSERT INTO player_titles VALUES(?, 1)", playerId);
+    data.Run("INSERT INTO player_titles(player_id, title_id) VALUES(?, 1)", playerId);
     for (const Item& item : kItems)
         data.Run(
             "INSERT INTO player_inventories(player_id, type, name, count, value, depreciation, tackle_id, "

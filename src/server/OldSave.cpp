@@ -80,7 +80,8 @@ void TakeTitles(Database& data, std::int64_t playerId, const Json& titles) {
     if (titles.is_array())
         for (const Json& title : titles)
             if (const auto id = ToInt64(title); id >= 1 && id <= kLastEarnedTitle)
-                data.Run("INSERT OR IGNORE INTO player_titles VALUES(?, ?)", playerId, id);
+                data.Run("INSERT OR IGNORE INTO player_titles(player_id, title_id) VALUES(?, ?)", playerId,
+                         id);
 }
 
 } // namespace

@@ -160,11 +160,11 @@ bool StoreValue(Database& database, const std::string& table, const RowKey& row,
 
 void OpenEarnedTitles(World& world, std::int64_t playerId) {
     for (const Title& title : kEarnedTitles)
-        world.Data().Run(
-            std::string("INSERT OR IGNORE INTO player_titles SELECT players.id, ? FROM players JOIN "
-                        "player_stat ON player_id = players.id WHERE players.id = ? AND ") +
-                title.condition,
-            title.id, playerId);
+        world.Data().Run(std::string("INSERT OR IGNORE INTO player_titles(player_id, title_id) SELECT "
+                                     "players.id, ? FROM players JOIN "
+                                     "player_stat ON player_id = players.id WHERE players.id = ? AND ") +
+                             title.condition,
+                         title.id, playerId);
 }
 
 std::string PlayerName(World& world, std::int64_t playerId) {

@@ -75,6 +75,16 @@ TEST(Sources, LowerFloorsDontKnowHigherOnes) {
                 << file << " includes " << header;
 }
 
+/// Older databases have the same columns in another order: new ones stand last.
+TEST(Sources, RowsNameTheirColumns) {
+    static const std::regex nameless(R"(INSERT[A-Z ]* INTO \w+(?!\w|\())");
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(kSources / "server")) {
+        const auto text = engine::ReadFile(entry.path()).value_or("");
+        std::smatch found;
+        EXPECT_FALSE(std::regex_search(text, found, nameless)) << entry.path() << ": " << found.str();
+    }
+}
+
 TEST(Sources, HeadersDontGoInCircles) {
     const auto includes = ReadIncludes();
     std::set<std::string> finished;

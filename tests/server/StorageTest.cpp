@@ -86,6 +86,53 @@ TEST(ServerStorageTest, ADatabaseOfAnOlderVersionGetsItsNewColumns) {
     ExpectMembers(tables.at("player_skills").at(0), {{"value", 0.0}});
 }
 
+/// New columns stand last in older databases, wherever the schema has them.
+TEST(ServerStorageTest, APlayerGetsTheSameRowsInAnOlderDatabase) {
+    const auto play = [](const server::ServerOptions& options) {
+        server::GameServer server(options);
+        server.Change([](auto& switches) { switches.fishWeight = 1.2; });
+        TestPlayer player(server);
+        player.Send({23, 6, 3, 5, 2, 3.5});
+        player.Send(
+            {23, 7, 3, 6, "2026-06-01 10:00:00", "2026-06-08 10:00:00", 12.0, 100.0, 80, "a", "b", "c", "d"});
+        player.Send({23, 21, 1, 171, 1, 0.4, 0.5});
+        player.Send({23, 5, 1, 123456, "Razorfin-2", 5, 6, 100.0, -1, false, 4, 7});
+        player.Send({23, 8, 1, 99, "Плотва", 0, 1, "Worm", 0.321, 0.9, "2026-06-01 10:00:00", 0});
+        player.Ask({5, "Плотва", 1.2, 1.2, 100}, "[5,");
+        player.Send({6, "Плотва", 1.2, "Worm", 0, 171, 1, 0});
+        player.Sync();
+        std::map<std::string, nlohmann::json> rows; // whose members have no order
+        for (const Json& table : server.Query(
+                 "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%' AND name "
+                 "NOT IN ('last_runs', 'handled_messages')")) { // these name the connection
+            const auto name = table.at("name").get<std::string>();
+            rows[name] = nlohmann::json::parse(server.Query("SELECT * FROM " + name).dump());
+        }
+        return rows;
+    };
+    server::ServerOptions options;
+    options.time = engine::DateTime(2026, 6, 1, 12, 0, 0);
+    const auto expected = play(options);
+    ASSERT_FALSE(expected.at("world_records").empty());
+    ASSERT_FALSE(expected.at("event_scores").empty());
+
+    options.databaseFile = OptionsWithFile("columns.db").databaseFile;
+    {
+        server::GameServer server(options);
+        for (const auto& [table, rows] : expected) // the next start adds the column again
+            for (const Json& column :
+                 server.Query("SELECT name FROM pragma_table_info(?1) WHERE NOT pk AND name NOT IN (SELECT "
+                              "columns.name FROM pragma_index_list(?1) AS list, "
+                              "pragma_index_info(list.name) AS columns) LIMIT 1",
+                              {table}))
+                server.Query("ALTER TABLE " + table + " DROP COLUMN \"" +
+                             column.at("name").get<std::string>() + "\"");
+    }
+    const auto found = play(options);
+    for (const auto& [table, rows] : expected)
+        EXPECT_EQ(found.at(table), rows) << table;
+}
+
 /// Whatever a crash of the machine left of the file, the game starts, with what there was at the last good
 /// start.
 TEST(ServerStorageTest, StartsWithADamagedDatabase) {

@@ -68,8 +68,9 @@ bool IsRecord(const Request& request, const OfferedFish& fish, std::int64_t spec
 void SetRecord(const Request& request, const OfferedFish& fish, std::int64_t species,
                const std::string& player) {
     World& world = request.Game;
-    world.Data().Run("INSERT OR REPLACE INTO world_records VALUES(?, ?, ?, ?, ?, ?, ?, ?)", species,
-                     fish.name, fish.weight, request.Player(),
+    world.Data().Run("INSERT OR REPLACE INTO world_records(fish_index, fish_name, fish_weight, player_id, "
+                     "base_id, location_id, bait_name, date) VALUES(?, ?, ?, ?, ?, ?, ?, ?)",
+                     species, fish.name, fish.weight, request.Player(),
                      std::clamp<std::int64_t>(request.Number(6) - 1, 0, 100),
                      std::clamp<std::int64_t>(request.Number(7), 0, 3), request.Text(3, kLongestName),
                      ToTimestamp(world.UtcNow()));

@@ -97,7 +97,8 @@ void CountForCompetition(World& world, const Session& session, const Catch& caug
                          : competition.task == SmallestFish ? "min(count, excluded.count)"
                                                             : "max(count, excluded.count)";
     world.Data().Run(
-        std::string("INSERT INTO event_scores VALUES(?, ?, ?, ?, ?, 0) ON CONFLICT DO UPDATE SET count = ") +
+        std::string("INSERT INTO event_scores(event_number, player_id, count, base_name, location_name) "
+                    "VALUES(?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET count = ") +
             better,
         number, caught.playerId, isCount ? 1.0 : caught.weight, session.baseName, session.locationName);
 }

@@ -80,7 +80,7 @@ void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
     if (sender.empty() ||
         world.Data().Value("SELECT sender FROM last_runs WHERE player_id = ?", playerId) != sender)
         RenewGuildTasks(world, playerId);
-    world.Data().Run("INSERT OR REPLACE INTO last_runs VALUES(?, ?)", playerId, sender);
+    world.Data().Run("INSERT OR REPLACE INTO last_runs(player_id, sender) VALUES(?, ?)", playerId, sender);
 
     request.AnswerCloud(2, FullLoad(world, playerId));
     request.Answer(WelcomeAt(world, playerId, isFirstVisit));

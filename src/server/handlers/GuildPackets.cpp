@@ -54,7 +54,8 @@ void InvitePlayer(const Request& request) {
     const std::int64_t playerId = request.Number(2);
     if (guildId == 0 || GuildOf(world, playerId) == guildId || PlayerName(world, playerId).empty())
         return;
-    world.Data().Run("INSERT OR IGNORE INTO guild_invitations VALUES(?, ?)", guildId, playerId);
+    world.Data().Run("INSERT OR IGNORE INTO guild_invitations(guild_id, player_id) VALUES(?, ?)", guildId,
+                     playerId);
     if (const Session* invited = world.FindPlayer(playerId))
         world.Send(*invited,
                    {16, Invite, guildId, world.Data().Value("SELECT name FROM guilds WHERE id = ?", guildId),

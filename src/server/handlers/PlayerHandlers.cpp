@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "server/Mail.h"
 #include "server/Places.h"
 #include "server/Players.h"
@@ -14,7 +15,7 @@ constexpr std::size_t kLongestKey = 60;
 constexpr std::size_t kLongestName = 40;
 constexpr std::int64_t kMostStatistics = 40;
 
-/// What the game may change of its player's row.
+/// What the game may change of its player's row. All else is dropped.
 constexpr std::string_view kPlayerKeys[] = {
     "silver",       "gold",       "experience",  "level",
     "title_id",     "base_id",    "location_id", "tutorial_completed",
@@ -27,13 +28,19 @@ void Rename(const Request& request, const std::string& name) {
     request.Data().Run("UPDATE players SET user_name = ? WHERE id = ?", name, request.Player());
 }
 
+void StoreOrLog(const Request& request, const char* table, const RowKey& row, const std::string& key,
+                const engine::Json& value) {
+    if (!StoreValue(request.Data(), table, row, key, value))
+        engine::Log::Warning(std::string("server: dropped a value for ") + table + "." + key);
+}
+
 void StoreStatistic(const Request& request, const std::string& key, const engine::Json& value) {
     // The game sends each fish's own weight; the total grows here.
     if (key == "total_weight")
         request.Data().Run("UPDATE player_stat SET total_weight = total_weight + ? WHERE player_id = ?",
                            std::max(0.0, ToReal(value)), request.Player());
     else
-        StoreValue(request.Data(), "player_stat", {"player_id = ?", {request.Player()}}, key, value);
+        StoreOrLog(request, "player_stat", {"player_id = ?", {request.Player()}}, key, value);
 }
 
 } // namespace
@@ -42,9 +49,11 @@ void SetPlayerValue(Request& request) {
     const std::string key = request.Text(2, kLongestKey);
     if (key == "user_name")
         return Rename(request, request.Text(3, kLongestName));
+    if (key == "guild_id")
+        return; // the server knows better
     if (std::find(std::begin(kPlayerKeys), std::end(kPlayerKeys), key) == std::end(kPlayerKeys))
-        return; // such as the guild, which the server knows better
-    StoreValue(request.Data(), "players", {"id = ?", {request.Player()}}, key, request.At(3));
+        return engine::Log::Warning("server: the game may not set players." + key);
+    StoreOrLog(request, "players", {"id = ?", {request.Player()}}, key, request.At(3));
     if (key == "level")
         OpenEarnedTitles(request.Game, request.Player());
 }
@@ -78,8 +87,9 @@ void SetSettings(Request& request) {
 void SetSkill(Request& request) {
     constexpr int kSkillCount = 14;
     if (request.Number(3) >= 1 && request.Number(3) <= kSkillCount)
-        request.Data().Run("INSERT OR REPLACE INTO player_skills VALUES(?, ?, ?, ?)", request.Player(),
-                           request.Number(3), request.Number(4), request.Real(5));
+        request.Data().Run(
+            "INSERT OR REPLACE INTO player_skills(player_id, type, level, value) VALUES(?, ?, ?, ?)",
+            request.Player(), request.Number(3), request.Number(4), request.Real(5));
 }
 
 void TellProfile(Request& request) {

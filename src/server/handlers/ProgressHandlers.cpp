@@ -9,7 +9,9 @@ void SetQuest(Request& request) {
     const std::int64_t kind = request.Number(3);
     if (kind < 2 || kind > 7)
         return;
-    request.Data().Run("INSERT OR REPLACE INTO player_quests VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+    request.Data().Run("INSERT OR REPLACE INTO player_quests(player_id, type, start_time, end_time, "
+                       "current_value, target_value, reward, targetFishName, targetFishNameEng, "
+                       "targetBaitName, targetBaitNameRu) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
                        request.Player(), kind, request.Text(4, kLongestDate), request.Text(5, kLongestDate),
                        request.Real(6), request.Real(7), request.Number(8), request.Text(9, kLongestName),
                        request.Text(10, kLongestName), request.Text(11, kLongestName),
@@ -39,7 +41,8 @@ void SetAdReward(Request& request) {
 void SetFishStatistic(Request& request) {
     constexpr std::int64_t kMostSpecies = 1000;
     if (request.Number(3) >= 1 && request.Number(3) <= kMostSpecies)
-        request.Data().Run("INSERT OR REPLACE INTO player_fish_personal_stats VALUES(?, ?, ?, ?, ?)",
+        request.Data().Run("INSERT OR REPLACE INTO player_fish_personal_stats(player_id, fish_index, "
+                           "catched, max_weight, total_weight) VALUES(?, ?, ?, ?, ?)",
                            request.Player(), request.Number(3), request.Number(4), request.Real(5),
                            request.Real(6));
 }

@@ -20,7 +20,7 @@ std::string SaveToCloud(World& world, const Json& body) {
     const std::string user = CleanText(At(body, "uniqueId"), kLongestName);
     if (user.empty())
         return "no user";
-    world.Data().Run("INSERT OR REPLACE INTO cloud_saves VALUES(?, ?)", user,
+    world.Data().Run("INSERT OR REPLACE INTO cloud_saves(unique_id, save_data) VALUES(?, ?)", user,
                      engine::json::ToText(At(body, "saveData")));
     return "saved";
 }
@@ -33,7 +33,8 @@ std::string LoadFromCloud(World& world, const Json& body) {
 
 std::string SetScore(World& world, const Json& body) {
     const auto text = [&](const char* member) { return CleanText(At(body, member), kLongestName); };
-    world.Data().Run("INSERT INTO seasonal_scores VALUES(?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET "
+    world.Data().Run("INSERT INTO seasonal_scores(board, unique_id, score, player_name, player_avatar) "
+                     "VALUES(?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET "
                      "score = max(score, excluded.score), player_name = excluded.player_name, "
                      "player_avatar = excluded.player_avatar",
                      text("leaderBoardTable"), text("uniqueId"), engine::json::ToInt64(At(body, "score")),
