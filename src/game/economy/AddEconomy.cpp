@@ -33,7 +33,7 @@ namespace {
 
 void AddTables(Cloud& cloud) {
     auto& items = cloud.AddTable<Inventories>(Cloud::Packet::playerInventories, "player_inventories");
-    cloud.OnAnswer(Cloud::Packet::playerInventories,
+    cloud.OnAnswer(Cloud::Packet::playerInventories, NeverPays,
                    [&items](const engine::Json& reply) { items.CRUDHandler(reply); });
     cloud.AddTable<FishTargets>(Cloud::Packet::playerFishTargets, "player_fish_targets");
     cloud.AddTable<AdRewards>(Cloud::Packet::playerAdRewards, "player_ad_rewards");

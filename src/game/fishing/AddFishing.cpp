@@ -24,10 +24,11 @@ namespace {
 void AddTables(Cloud& cloud) {
     using engine::Json;
     auto& fishes = cloud.AddTable<Fishes>(Cloud::Packet::playerFishes, "player_fishes");
-    cloud.OnAnswer(Cloud::Packet::playerFishes, [&fishes](const Json& reply) { fishes.CRUDHandler(reply); });
+    cloud.OnAnswer(Cloud::Packet::playerFishes, NeverPays,
+                   [&fishes](const Json& reply) { fishes.CRUDHandler(reply); });
     auto& records =
         cloud.AddTable<FishPersonalStat>(Cloud::Packet::playerFishPersonalStat, "player_fish_personal_stats");
-    cloud.OnAnswer(Cloud::Packet::playerFishPersonalStat,
+    cloud.OnAnswer(Cloud::Packet::playerFishPersonalStat, NeverPays,
                    [&records](const Json& reply) { records.DataHandler(engine::json::At(reply, "data")); });
 }
 

@@ -57,7 +57,7 @@ void TakeWorldRecords(const Json& rows) {
 } // namespace
 
 void ReadWorldRecords(ServerMessages& messages) {
-    messages.Read(PacketTypes::worldRecords,
+    messages.Read(PacketTypes::worldRecords, NeverPays,
                   [](const Json& message) { TakeWorldRecords(ServerMessages::Element(message, 1)); });
 }
 

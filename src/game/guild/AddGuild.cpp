@@ -21,10 +21,10 @@ void AddTables(Cloud& cloud) {
     using engine::json::At;
     cloud.AddTable<GuildDailyTasks>(Cloud::Packet::guildDailyTask, "player_guild_daily_tasks");
     auto& guilds = cloud.AddTable<Guilds>(Cloud::Packet::guildPacket);
-    cloud.OnAnswer(Cloud::Packet::guildPacket,
+    cloud.OnAnswer(Cloud::Packet::guildPacket, Guilds::IsPayment,
                    [&guilds](const Json& reply) { guilds.DataHandler(At(reply, "data")); });
     auto& map = cloud.AddTable<GuildMap>(Cloud::Packet::guildMap);
-    cloud.OnAnswer(Cloud::Packet::guildMap,
+    cloud.OnAnswer(Cloud::Packet::guildMap, NeverPays,
                    [&map](const Json& reply) { map.DataHandler(At(reply, "data")); });
 }
 

@@ -60,6 +60,12 @@ GuildFlag ReadFlag(const Json& flag) {
             ToText(At(flag, "fourthColor"))};
 }
 
+/// A founded guild costs gold, a refused donation comes back.
+bool IsPayment(const Json& message) {
+    const auto command = static_cast<GuildSystem::Command>(ToInt(ServerMessages::Element(message, 1), -1));
+    return command == GuildSystem::Command::GuildCreated || command == GuildSystem::Command::DonateBad;
+}
+
 } // namespace
 
 void GuildSystem::Created() {
@@ -86,8 +92,8 @@ void GuildSystem::Started() {
         if (Cloud::Instance()->DataLoaded)
             GetPlayerGuild();
     });
-    connections_ += NetworkManager::Instance()->Messages().OnGuildMessage.Connect(
-        [this](const Json& message) { Handler(message); });
+    NetworkManager::Instance()->Messages().Read(PacketTypes::guild, IsPayment,
+                                                [this](const Json& message) { Handler(message); });
 }
 
 void GuildSystem::Translate() {

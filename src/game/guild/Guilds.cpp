@@ -72,6 +72,12 @@ void HandleOtherGuild(const GuildSystem& system, const Json& data) {
 
 } // namespace
 
+bool Guilds::IsPayment(const Json& reply) {
+    const Json& data = At(reply, "data");
+    return ToInt(At(data, "GuildCloudTypes"), -1) == static_cast<int>(GuildsCloudTypes::Guild) &&
+           ToInt(At(data, "CRUDType")) == static_cast<int>(CRUDType::Create);
+}
+
 void Guilds::DataHandler(const Json& data) {
     auto& system = *GuildSystem::Instance();
     const auto operation = static_cast<CRUDType>(ToInt(At(data, "CRUDType")));

@@ -22,6 +22,8 @@ public:
     };
     enum class GuildPlayersCommand { Enter = 0, Leave = 1, UpdateRole = 2, UpdatePoints = 3 };
 
+    /// Founding a guild costs gold.
+    static bool IsPayment(const engine::Json& reply);
     void DataHandler(const engine::Json& data) override;
 
     static void GetGuildLeaderBoard();

@@ -36,6 +36,11 @@ void Cloud::EnterToServer() {
     NetworkManager::Instance()->SendData(MakeEnterMessage());
 }
 
+bool Cloud::IsPayment(const Json& reply) const {
+    const auto found = answers_.find(static_cast<Packet>(engine::json::ToInt(At(reply, "cloudType"))));
+    return found != answers_.end() && found->second.isPayment(reply);
+}
+
 void Cloud::Handlers(const Json& reply) {
     const auto number = static_cast<Packet>(engine::json::ToInt(At(reply, "cloudType")));
     switch (number) {
@@ -50,7 +55,7 @@ void Cloud::Handlers(const Json& reply) {
         return OnProfileReceived(reply);
     default:
         if (const auto found = answers_.find(number); found != answers_.end())
-            found->second(reply);
+            found->second.read(reply);
     }
 }
 

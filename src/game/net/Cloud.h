@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "game/Namespaces.h"
 #include "game/net/ICloudHandler.h"
+#include "game/net/Payment.h"
 
 #include <functional>
 #include <map>
@@ -88,9 +89,10 @@ public:
         return result;
     }
     /// Each answer of this number goes to `read`, whole.
-    void OnAnswer(Packet number, std::function<void(const engine::Json&)> read) {
-        answers_[number] = std::move(read);
+    void OnAnswer(Packet number, PaymentFilter isPayment, std::function<void(const engine::Json&)> read) {
+        answers_[number] = {isPayment, std::move(read)};
     }
+    [[nodiscard]] bool IsPayment(const engine::Json& reply) const;
     /// Throws when no feature added it.
     template <typename T>
     [[nodiscard]] T& Table() const {
@@ -109,12 +111,16 @@ private:
         std::unique_ptr<ICloudHandler> table;
         std::string member;
     };
+    struct Reader {
+        PaymentFilter isPayment = NeverPays;
+        std::function<void(const engine::Json&)> read;
+    };
 
     void ApplyFullLoad(const engine::Json& data);
 
     std::map<Packet, Entry> tables_;
     std::map<std::type_index, ICloudHandler*> byType_;
-    std::map<Packet, std::function<void(const engine::Json&)>> answers_;
+    std::map<Packet, Reader> answers_;
 };
 
 } // namespace GameLogic

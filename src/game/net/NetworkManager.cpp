@@ -6,7 +6,6 @@
 #include "engine/scene/Scene.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
-#include "game/net/CRUDType.h"
 #include "game/net/Cloud.h"
 #include "game/net/DefaultClient.h"
 #include "game/net/PacketTypes.h"
@@ -35,21 +34,6 @@ constexpr int kGuestNumbers = 100'000;
 
 Json TimeRequest() {
     return Json::array({static_cast<int>(PacketTypes::getCurrentTime)});
-}
-
-/// A founded guild costs gold, a refused donation comes back, a competition has a prize.
-bool IsPayment(const Json& message) {
-    constexpr int kRefusedDonation = 14;
-    constexpr int kOwnGuild = 1;
-    constexpr int kPrize = 2;
-    const auto is = [](const Json& value, int number) { return engine::json::ToInt(value, -1) == number; };
-    if (ServerMessages::TypeOf(message) == PacketTypes::guild)
-        return is(ServerMessages::Element(message, 1), kRefusedDonation);
-    if (ServerMessages::TypeOf(message) == PacketTypes::gameEvents)
-        return is(engine::json::At(message, "command"), kPrize);
-    const Json& data = engine::json::At(message, "data");
-    return is(engine::json::At(data, "GuildCloudTypes"), kOwnGuild) &&
-           is(engine::json::At(data, "CRUDType"), static_cast<int>(CRUDType::Create));
 }
 
 std::optional<Json> ReadMessage(const std::string& arguments) {
@@ -234,8 +218,12 @@ void NetworkManager::HandleData(const std::string& text) {
 }
 
 void NetworkManager::HandleLateAnswer(const std::string& text) {
-    if (const auto message = ReadMessage(text); message && IsPayment(*message))
-        Enqueue([this, message] { latePayments_.push_back(*message); });
+    if (const auto message = ReadMessage(text))
+        Enqueue([this, message] {
+            const bool isTable = ServerMessages::TypeOf(*message) == PacketTypes::cloudMessage;
+            if (isTable ? cloud_->IsPayment(*message) : messages_->IsPayment(*message))
+                latePayments_.push_back(*message);
+        });
 }
 
 void NetworkManager::TakeLatePayments() {

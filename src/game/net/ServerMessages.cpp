@@ -10,7 +10,6 @@
 namespace game {
 
 using engine::Json;
-using engine::json::At;
 using engine::json::ToInt;
 using engine::json::ToText;
 
@@ -36,10 +35,15 @@ const Json& ServerMessages::Element(const Json& message, std::size_t index) {
     return *std::next(message.begin(), static_cast<std::ptrdiff_t>(index));
 }
 
+bool ServerMessages::IsPayment(const Json& message) const {
+    const auto reader = readers_.find(TypeOf(message));
+    return reader != readers_.end() && reader->second.isPayment(message);
+}
+
 void ServerMessages::Handle(const Json& message) {
     const PacketTypes type = TypeOf(message);
     if (const auto reader = readers_.find(type); reader != readers_.end())
-        return reader->second(message);
+        return reader->second.read(message);
     const Json& first = Element(message, 1);
     const Json& second = Element(message, 2);
     switch (type) {
@@ -58,12 +62,8 @@ void ServerMessages::Handle(const Json& message) {
         return Logger::Log("pingPacket");
     case PacketTypes::locationMessages:
         return OnLocationMessages(ReadTexts(first));
-    case PacketTypes::guild:
-        return OnGuildMessage(message);
     case PacketTypes::playerBanned:
         return ShowBan();
-    case PacketTypes::gameEvents:
-        return ReadGameEvent(message);
     case PacketTypes::sessionTerminated:
         return OnSessionTerminated(LocalText("We've noticed you're logged into the game on another "
                                              "window/device. This session will be closed. "
@@ -82,20 +82,6 @@ void ServerMessages::ShowBan() {
             "activity does not comply with the terms of use and the rules of our project. As a result, "
             "your access to the game was restricted. If you believe this is a mistake, you can submit an "
             "appeal through our support team, providing all the necessary information."));
-}
-
-void ServerMessages::ReadGameEvent(const Json& message) {
-    enum class Command { CurrentEvent = 0, Leaderboard = 1, Reward = 2 };
-    switch (static_cast<Command>(ToInt(At(message, "command")))) {
-    case Command::CurrentEvent:
-        if (const auto event = engine::json::Parse(ToText(At(message, "data"))); event && event->is_object())
-            OnCurrentEventReceived(*event);
-        return;
-    case Command::Leaderboard:
-        return OnEventLeaderboardReceived(message);
-    case Command::Reward:
-        return OnEventRewardGranted();
-    }
 }
 
 } // namespace game

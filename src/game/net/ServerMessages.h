@@ -3,6 +3,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"
 #include "game/net/PacketTypes.h"
+#include "game/net/Payment.h"
 
 #include <functional>
 #include <map>
@@ -28,18 +29,10 @@ public:
     engine::Event<> OnBaseMessagesUpdated;
     /// The answer to a request for a fish: its Russian name and its weight in kilograms.
     engine::Event<const std::string&, float> OnFishReceived;
-    /// The whole message for the guild system.
-    engine::Event<const engine::Json&> OnGuildMessage;
     /// The notice to show to a banned player. The connection stays.
     engine::Event<const std::string&> OnPlayerBanned;
     /// The notice to show when the player has logged in elsewhere.
     engine::Event<const std::string&> OnSessionTerminated;
-    /// A competition as the server describes it.
-    engine::Event<const engine::Json&> OnCurrentEventReceived;
-    /// The whole message with a competition's ranking.
-    engine::Event<const engine::Json&> OnEventLeaderboardReceived;
-    /// The server grants the prize of the current competition.
-    engine::Event<> OnEventRewardGranted;
 
     /// A message is an array that begins with its type, or an object whose first member is the type.
     static PacketTypes TypeOf(const engine::Json& message);
@@ -47,18 +40,21 @@ public:
     static const engine::Json& Element(const engine::Json& message, std::size_t index);
 
     /// Messages of this type go to `read`, whole.
-    void Read(PacketTypes type, std::function<void(const engine::Json&)> read) {
-        readers_[type] = std::move(read);
+    void Read(PacketTypes type, PaymentFilter isPayment, std::function<void(const engine::Json&)> read) {
+        readers_[type] = {isPayment, std::move(read)};
     }
+    [[nodiscard]] bool IsPayment(const engine::Json& message) const;
     /// Reads one message; an unknown one is logged.
     void Handle(const engine::Json& message);
     /// Tells the player that the account is banned.
     void ShowBan();
 
 private:
-    void ReadGameEvent(const engine::Json& message);
-
-    std::map<PacketTypes, std::function<void(const engine::Json&)>> readers_;
+    struct Reader {
+        PaymentFilter isPayment = NeverPays;
+        std::function<void(const engine::Json&)> read;
+    };
+    std::map<PacketTypes, Reader> readers_;
 };
 
 } // namespace game

@@ -30,10 +30,10 @@ void AddTables(Cloud& cloud) {
     using engine::Json;
     cloud.AddTable<Settings>(Cloud::Packet::playerSettings, "player_settings");
     auto& collections = cloud.AddTable<Collections>(Cloud::Packet::collections);
-    cloud.OnAnswer(Cloud::Packet::collections, [&collections](const Json& reply) {
+    cloud.OnAnswer(Cloud::Packet::collections, NeverPays, [&collections](const Json& reply) {
         collections.DataHandler(engine::json::At(reply, "data"));
     });
-    cloud.OnAnswer(Cloud::Packet::playerNeedConvertSave, [&cloud](const Json&) {
+    cloud.OnAnswer(Cloud::Packet::playerNeedConvertSave, NeverPays, [&cloud](const Json&) {
         engine::Log::Info("The server asks for the old save.");
         cloud.OnOldSaveWanted();
         NetworkManager::Instance()->SendData(OldSaveConverter().GetConvertedSavePacket());

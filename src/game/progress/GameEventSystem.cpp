@@ -44,18 +44,33 @@ std::string AwaitedPrizeKey() {
     return "AwaitedPrize " + Saved().UserUniqueId;
 }
 
+GameEventSystem::CommandType CommandOf(const engine::Json& message) {
+    return static_cast<GameEventSystem::CommandType>(ToInt(At(message, "command")));
+}
+
+bool IsPayment(const engine::Json& message) {
+    return CommandOf(message) == GameEventSystem::CommandType::GetReward;
+}
+
 } // namespace
 
 void GameEventSystem::Started() {
-    auto* link = NetworkManager::Instance();
-    if (!link)
+    if (auto* link = NetworkManager::Instance())
+        link->Messages().Read(PacketTypes::gameEvents, IsPayment,
+                              [this](const engine::Json& message) { TakeMessage(message); });
+}
+
+void GameEventSystem::TakeMessage(const engine::Json& message) {
+    switch (CommandOf(message)) {
+    case CommandType::CurrentEvent:
+        if (const auto event = engine::json::Parse(ToText(At(message, "data"))); event && event->is_object())
+            SetCurrentEvent(*event);
         return;
-    auto& messages = link->Messages();
-    connections_ +=
-        messages.OnCurrentEventReceived.Connect([this](const engine::Json& data) { SetCurrentEvent(data); });
-    connections_ += messages.OnEventLeaderboardReceived.Connect(
-        [this](const engine::Json& message) { SetLeaderBoard(message); });
-    connections_ += messages.OnEventRewardGranted.Connect([this] { PayReward(); });
+    case CommandType::LeaderBoardData:
+        return SetLeaderBoard(message);
+    case CommandType::GetReward:
+        return PayReward();
+    }
 }
 
 void GameEventSystem::SetCurrentEvent(const engine::Json& data) {

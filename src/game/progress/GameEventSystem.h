@@ -46,6 +46,7 @@ public:
     void Started() override;
 
 private:
+    void TakeMessage(const engine::Json& message);
     void SetLeaderBoard(const engine::Json& message);
     void PayReward();
 
@@ -58,7 +59,6 @@ private:
     [[nodiscard]] Claim MakeClaim() const;
 
     Claim claim_;
-    engine::Connections connections_;
 };
 
 } // namespace game::Systems

@@ -43,7 +43,8 @@ void AddScreens(Screens& screens) {
 
 void AddSocial(engine::Scene& scene) {
     auto& mails = Cloud::Instance()->AddTable<Mails>(Cloud::Packet::playerMails);
-    Cloud::Instance()->OnAnswer(Cloud::Packet::playerMails, [&mails](const engine::Json& reply) {
+    // `MailClaims` itself remembers what an earlier run of the game had asked for.
+    Cloud::Instance()->OnAnswer(Cloud::Packet::playerMails, NeverPays, [&mails](const engine::Json& reply) {
         mails.DataHandler(engine::json::At(reply, "data"));
     });
     scene.Add<MailNotificationSystem>("MailNotificationSystem");

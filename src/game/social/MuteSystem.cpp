@@ -15,9 +15,9 @@ namespace game {
 using engine::json::At;
 
 void MuteSystem::Created() {
-    NetworkManager::Instance()->Messages().Read(PacketTypes::adminMute, [this](const engine::Json& message) {
-        Mute(engine::json::ToInt(At(At(message, "data"), "days")));
-    });
+    NetworkManager::Instance()->Messages().Read(
+        PacketTypes::adminMute, NeverPays,
+        [this](const engine::Json& message) { Mute(engine::json::ToInt(At(At(message, "data"), "days"))); });
 }
 
 /// Counts from the server's time. Where that isn't known yet, the mute starts with the next one.

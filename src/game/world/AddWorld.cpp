@@ -22,7 +22,7 @@ namespace {
 void AddTables(Cloud& cloud) {
     cloud.AddTable<Players>(Cloud::Packet::playerData, "player_data");
     auto& stats = cloud.AddTable<Stats>(Cloud::Packet::playerStats, "player_stat");
-    cloud.OnAnswer(Cloud::Packet::playerStatsGet,
+    cloud.OnAnswer(Cloud::Packet::playerStatsGet, NeverPays,
                    [&stats](const engine::Json& reply) { stats.DataHandler(reply); });
 }
 

@@ -86,16 +86,16 @@ void ReadBaseMessages(const ServerMessages& messages, const Json& texts) {
 
 void ReadWorldMessages(ServerMessages& messages) {
     const auto& element = ServerMessages::Element;
-    messages.Read(PacketTypes::welcome, [&](const Json& message) {
+    messages.Read(PacketTypes::welcome, NeverPays, [&](const Json& message) {
         ReadWelcome(ToInt(element(message, 1)), ToInt(element(message, 2)));
     });
     for (const auto list : {PacketTypes::locationName, PacketTypes::basePlayers})
-        messages.Read(list, [&](const Json& message) { ReadPlayers(messages, message); });
-    messages.Read(PacketTypes::serverOnline,
+        messages.Read(list, NeverPays, [&](const Json& message) { ReadPlayers(messages, message); });
+    messages.Read(PacketTypes::serverOnline, NeverPays,
                   [&](const Json& message) { ReadOnlineCount(ToInt(element(message, 1))); });
-    messages.Read(PacketTypes::baseMessages,
+    messages.Read(PacketTypes::baseMessages, NeverPays,
                   [&](const Json& message) { ReadBaseMessages(messages, element(message, 1)); });
-    messages.Read(PacketTypes::playerPermissions, ReadPermissions);
+    messages.Read(PacketTypes::playerPermissions, NeverPays, ReadPermissions);
 }
 
 } // namespace game

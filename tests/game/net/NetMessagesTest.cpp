@@ -112,19 +112,11 @@ TEST_F(NetMessages, TellEventsToWhomItMayConcern) {
         });
     connections += messages.OnFishReceived.Connect(
         [&](const auto& name, float weight) { heard.push_back(name + std::to_string(weight)); });
-    connections += messages.OnCurrentEventReceived.Connect(
-        [&](const Json& event) { heard.push_back("event " + engine::json::Print(event["id"])); });
-    connections +=
-        messages.OnEventLeaderboardReceived.Connect([&](const Json&) { heard.emplace_back("leaderboard"); });
-    connections += messages.OnEventRewardGranted.Connect([&] { heard.emplace_back("reward"); });
     connections += messages.OnPlayerBanned.Connect([&](const auto&) { heard.emplace_back("banned"); });
     connections += messages.OnSessionTerminated.Connect([&](const auto&) { heard.emplace_back("closed"); });
-    for (const char* message :
-         {R"([2,1,2,"Ann","hello"])", R"([5,"Плотва",0.5])", R"({"t":22,"data":"{\"id\":5}"})",
-          R"({"t":22,"command":1})", R"({"t":22,"command":2})", R"({"t":22,"command":7})", "[21]", "[31]"})
+    for (const char* message : {R"([2,1,2,"Ann","hello"])", R"([5,"Плотва",0.5])", "[21]", "[31]"})
         Receive(message);
-    EXPECT_EQ(heard, (std::vector<std::string>{"12Annhello", "Плотва0.500000", "event 5", "leaderboard",
-                                               "reward", "banned", "closed"}));
+    EXPECT_EQ(heard, (std::vector<std::string>{"12Annhello", "Плотва0.500000", "banned", "closed"}));
 }
 
 TEST_F(NetMessages, ReplaceTheConfiguration) {
