@@ -22,21 +22,25 @@ void SetWeights(FishLimits& limits, const Json& weights) {
     limits.heaviest = ToDouble(At(weights, "Max"));
 }
 
+const Json& Places() {
+    static const Json kPlaces = Json::parse(kSpotsTable);
+    return kPlaces;
+}
+
 Limits ReadTables() {
     std::map<std::string, Json> usualWeights;
     for (const Json& species : Json::parse(kSpeciesTable))
         usualWeights[ToText(At(species, "Name"))] = At(species, "FishWeight");
 
     Limits all;
-    const Json places = Json::parse(kSpotsTable);
-    for (const Json& spot : At(places, "Spots"))
+    for (const Json& spot : At(Places(), "Spots"))
         for (const Json& fish : At(spot, "FishSettings")) {
             const std::string name = ToText(At(fish, "Name"));
             FishLimits& limits = all[{ToInt64(At(spot, "BaseId")), name}];
             SetWeights(limits, usualWeights[name]);
             limits.size = std::max(limits.size, ToInt64(At(fish, "FishSize")));
         }
-    for (const Json& base : At(places, "LocalWeights"))
+    for (const Json& base : At(Places(), "LocalWeights"))
         for (const auto& [name, weights] : At(base, "Fishes").items())
             SetWeights(all[{ToInt64(At(base, "BaseId")), name}], weights);
     return all;
@@ -48,6 +52,23 @@ FishLimits LimitsOf(const std::string& fish, std::int64_t base) {
     static const Limits kLimits = ReadTables();
     const auto found = kLimits.find({base, fish});
     return found == kLimits.end() ? FishLimits{0.001, 0.001, 1} : found->second;
+}
+
+std::string DrawFish(std::int64_t base, std::int64_t location, engine::Random& chance) {
+    for (const Json& spot : At(Places(), "Spots")) {
+        if (At(spot, "BaseId") != base || At(spot, "LocationId") != location)
+            continue;
+        const Json& fishes = At(spot, "FishSettings");
+        const auto share = [](const Json& fish) { return engine::json::ToInt(At(fish, "FishQTY")); };
+        int all = 0;
+        for (const Json& fish : fishes)
+            all += share(fish);
+        int drawn = chance.Range(0, all);
+        for (const Json& fish : fishes)
+            if ((drawn -= share(fish)) < 0)
+                return ToText(At(fish, "Name"));
+    }
+    return {};
 }
 
 } // namespace server

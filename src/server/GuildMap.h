@@ -13,8 +13,6 @@ inline constexpr int kTournamentRoundHours = 4;
 /// Who owns which fishing spot, for the game's travel map.
 engine::Json GuildMapMessage(World& world);
 
-/// Remembers that a species bites where the player fishes: tournaments ask only for such.
-void NoteSpecies(World& world, std::int64_t playerId, const std::string& fish);
 void CountForTournament(World& world, const Catch& caught);
 /// Makes the guild this week's owner of a spot. Both count from 1.
 void WinLastWeek(World& world, std::int64_t guildId, int base, int location);

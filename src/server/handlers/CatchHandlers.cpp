@@ -115,7 +115,6 @@ void OfferFish(Request& request) {
     OfferedFish fish{name, 0, limits.heaviest};
     fish.weight = DrawWeight(request.Game, lightest, heaviest, std::min(request.Number(4), limits.size));
     request.Answer({5, fish.name, fish.weight});
-    NoteSpecies(request.Game, request.Player(), fish.name);
 
     auto& offers = request.Game.OffersTo(request.Player());
     offers.push_back(std::move(fish));

@@ -1,5 +1,6 @@
 #include "server/GuildMap.h"
 
+#include "server/FishLimits.h"
 #include "server/GuildTasks.h"
 #include "server/Guilds.h"
 #include "server/handlers/Subjects.h"
@@ -9,7 +10,6 @@ namespace {
 
 constexpr int kBases = 11;
 constexpr int kSpots = 3;
-constexpr const char* kCommonFish = "Плотва";
 
 constexpr std::int64_t kTicksPerRound = kTournamentRoundHours * 36'000'000'000;
 constexpr std::int64_t kRoundsPerWeek = 7 * 24 / kTournamentRoundHours;
@@ -50,13 +50,16 @@ engine::Json LastWeeksStandings(World& world) {
 /// Drawn when first asked for, then fixed for the round.
 std::string TargetFish(World& world, std::int64_t base, std::int64_t location) {
     const std::int64_t round = RoundAt(world.UtcNow());
-    world.Data().Run("INSERT OR IGNORE INTO tournament_targets(base_id, location_id, round, fish_name) "
-                     "SELECT ?1, ?2, ?3, coalesce((SELECT fish_name FROM "
-                     "known_species WHERE base_id = ?1 AND location_id = ?2 ORDER BY random() LIMIT 1), ?4)",
-                     base, location, round, kCommonFish);
-    return engine::json::ToText(world.Data().Value(
+    const engine::Json known = world.Data().Value(
         "SELECT fish_name FROM tournament_targets WHERE base_id = ? AND location_id = ? AND round = ?", base,
-        location, round));
+        location, round);
+    if (!known.is_null())
+        return engine::json::ToText(known);
+    std::string fish = DrawFish(base - 1, location, world.Chance());
+    world.Data().Run(
+        "INSERT INTO tournament_targets(base_id, location_id, round, fish_name) VALUES(?, ?, ?, ?)", base,
+        location, round, fish);
+    return fish;
 }
 
 engine::Json TournamentAnswer(World& world, std::int64_t base, std::int64_t location) {
@@ -101,30 +104,21 @@ engine::Json GuildMapMessage(World& world) {
     return CloudMessage(22, {{"GMapCloudType", 0}, {"OwnersMap", std::move(owners)}});
 }
 
-void NoteSpecies(World& world, std::int64_t playerId, const std::string& fish) {
-    // "location_id" counts all spots of all bases, from 2; 1 is a base itself.
-    world.Data().Run("INSERT OR IGNORE INTO known_species(base_id, location_id, fish_name) SELECT base_id, "
-                     "(location_id - 2) % 3 + 1, ? FROM players "
-                     "WHERE id = ? AND location_id >= 2",
-                     fish, playerId);
-}
-
 void CountForTournament(World& world, const Catch& caught) {
     const std::int64_t guildId = GuildOf(world, caught.playerId);
     const bool isSpot =
         caught.base >= 1 && caught.base <= kBases && caught.location >= 1 && caught.location <= kSpots;
     if (guildId == 0 || !isSpot || TargetFish(world, caught.base, caught.location) != caught.fish)
         return;
-    world.Data().Run("INSERT INTO tournament_catches(base_id, location_id, round, guild_id, count) VALUES(?, "
-                     "?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
-                     caught.base, caught.location, RoundAt(world.UtcNow()), guildId);
+    world.Data().Run(
+        "INSERT INTO tournament_catches VALUES(?, ?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
+        caught.base, caught.location, RoundAt(world.UtcNow()), guildId);
 }
 
 void WinLastWeek(World& world, std::int64_t guildId, int base, int location) {
     const std::int64_t round = (WeekNumber(world.UtcNow()) - 1) * kRoundsPerWeek;
-    world.Data().Run("INSERT OR IGNORE INTO tournament_catches(base_id, location_id, round, guild_id, count) "
-                     "VALUES(?, ?, ?, ?, 1)",
-                     base, location, round, guildId);
+    world.Data().Run("INSERT OR IGNORE INTO tournament_catches VALUES(?, ?, ?, ?, 1)", base, location, round,
+                     guildId);
 }
 
 namespace handlers {
