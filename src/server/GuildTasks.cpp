@@ -88,8 +88,8 @@ void RenewGuildTasks(World& world, std::int64_t playerId) {
         return;
     world.Data().Run(
         "UPDATE player_guild_daily_tasks SET task_type = ?, count = 0, current_value = 0, is_completed = 0 "
-        "WHERE player_id = ?",
-        static_cast<int>(Empty), playerId);
+        "WHERE player_id = ? AND taken_at < ?",
+        static_cast<int>(Empty), playerId, today);
 }
 
 namespace handlers {
@@ -107,12 +107,13 @@ void SetGuildTask(Request& request) {
         const bool isEmpty = kind == AnyFish && request.Number(8) == 0;
         data.Run("UPDATE player_guild_daily_tasks SET task_type = ?, difficulty = ?, target_name = ?, "
                  "fish_name = ?, "
-                 "weight = ?, count = ?, reward = ?, current_value = ?, is_completed = ?" +
+                 "weight = ?, count = ?, reward = ?, current_value = ?, is_completed = ?, taken_at = ?" +
                      slotCondition +
                      " AND task_type = " + std::to_string(Empty), // what is taken stays until the next day
                  isEmpty ? static_cast<std::int64_t>(Empty) : kind, stars - 1, request.Text(5, kLongestName),
                  request.Text(6, kLongestName), request.Real(7), request.Number(8), stars * kPointsPerStar,
-                 request.Real(10), request.Flag(11), request.Player(), request.Number(12));
+                 request.Real(10), request.Flag(11), ToTimestamp(request.Game.UtcNow()), request.Player(),
+                 request.Number(12));
         return;
     }
     const std::int64_t slot = request.Number(3);

@@ -7,7 +7,7 @@ namespace server {
 
 /// The day's tasks, from which each member takes up to two.
 engine::Json GuildTaskBoard(World& world);
-/// Empties the player's task slots when they are of an earlier day.
+/// Empties those of the player's task slots that were filled on an earlier day.
 void RenewGuildTasks(World& world, std::int64_t playerId);
 
 /// What a guild works on together this week: one challenge after the other. Null without such a guild.

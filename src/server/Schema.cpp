@@ -109,7 +109,8 @@ CREATE TABLE IF NOT EXISTS player_guild_daily_tasks(
     task_type INTEGER NOT NULL DEFAULT 1, difficulty INTEGER NOT NULL DEFAULT 0,
     target_name TEXT NOT NULL DEFAULT '', fish_name TEXT NOT NULL DEFAULT '',
     weight REAL NOT NULL DEFAULT 0, count INTEGER NOT NULL DEFAULT 0, reward INTEGER NOT NULL DEFAULT 0,
-    current_value REAL NOT NULL DEFAULT 0, is_completed BOOLEAN NOT NULL DEFAULT 0, PRIMARY KEY(player_id, slot));
+    current_value REAL NOT NULL DEFAULT 0, is_completed BOOLEAN NOT NULL DEFAULT 0,
+    taken_at TIMESTAMP NOT NULL DEFAULT '', PRIMARY KEY(player_id, slot));
 
 CREATE TABLE IF NOT EXISTS player_fish_personal_stats(
     player_id INTEGER NOT NULL REFERENCES players(id) ON DELETE CASCADE,
@@ -175,9 +176,6 @@ CREATE TABLE IF NOT EXISTS guild_invitations(
     player_id INTEGER NOT NULL REFERENCES players(id) ON DELETE CASCADE, PRIMARY KEY(guild_id, player_id));
 
 -- Tournaments for the fishing spots: a round lasts some hours, a week decides who owns the spot.
-CREATE TABLE IF NOT EXISTS known_species(
-    base_id INTEGER NOT NULL, location_id INTEGER NOT NULL, fish_name TEXT NOT NULL,
-    PRIMARY KEY(base_id, location_id, fish_name));
 CREATE TABLE IF NOT EXISTS tournament_targets(
     base_id INTEGER NOT NULL, location_id INTEGER NOT NULL, round INTEGER NOT NULL, fish_name TEXT NOT NULL,
     PRIMARY KEY(base_id, location_id, round));

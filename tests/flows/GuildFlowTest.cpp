@@ -136,7 +136,7 @@ TEST_F(GuildFlow, FromTheFoundingToTheEnd) {
     EXPECT_TRUE(Sees(Bob, [] { return LocalPlayer().Guild().Balance == 150; }));
     Do(Ann, [] { LocalPlayer().Guild().Upgrade(); });
     EXPECT_TRUE(
-        AllSee([] { return LocalPlayer().Guild().MaxPlayers == 25 && LocalPlayer().Guild().Balance == 50; }));
+        AllSee([] { return LocalPlayer().Guild().MaxPlayers == 15 && LocalPlayer().Guild().Balance == 90; }));
 
     Do(Ann, [&] {
         for (const auto& member : LocalPlayer().Guild().Memberships)

@@ -218,7 +218,7 @@ TEST_F(GuildByClicks, LeadsAGuildThroughTroubles) {
     cara->Click("guild-button");
     EXPECT_TRUE(Sees([&] {
         return cara->IsShown("guild-main-panel") &&
-               cara->Text("guild-main-p1-member-count-label").find("3/20") != std::string::npos;
+               cara->Text("guild-main-p1-member-count-label").find("3/10") != std::string::npos;
     }));
 }
 

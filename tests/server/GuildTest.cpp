@@ -1,7 +1,12 @@
+#include "server/FishLimits.h"
 #include "server/GameServer.h"
 #include "server/TestPlayer.h"
 
 #include <gtest/gtest.h>
+
+#include <map>
+#include <set>
+#include <utility>
 
 using engine::Json;
 
@@ -51,8 +56,8 @@ TEST_F(ServerGuildTest, MembersComeGiveAndGo) {
 
     bob.Ask({23, 20, 3, 30}, "[16,13,30]");
     EXPECT_EQ(OwnGuild(ann).at("info").at(0).at("balance"), 30);
-    ann.Send({23, 20, 7, guild, 1}); // costs 100, whatever the message says
-    EXPECT_EQ(OwnGuild(ann).at("info").at(0).at("max_players"), 20);
+    ann.Send({23, 20, 7, guild, 1}); // costs 60, whatever the message says
+    EXPECT_EQ(OwnGuild(ann).at("info").at(0).at("max_players"), 10);
 
     // Only the creator rules.
     bob.Send({23, 20, 6, 2, guild, bob.Id(), 1});
@@ -144,6 +149,24 @@ TEST_F(ServerGuildTest, TasksLastAsLongAsTheRunOfTheGame) {
     EXPECT_EQ(OwnGuild(ann).at("info").at(0).at("points"), 100);
 }
 
+/// Each slot has its own day.
+TEST_F(ServerGuildTest, ATaskTakenAfterMidnightIsTodays) {
+    ann.Send({23, 18, 3, 2, 1, "", "", 0.0, 5, 100, 0.0, false, 0});
+    ann.Sync();
+    server.AdvanceTime(engine::FromSeconds(13 * 3600));
+    ann.Send({23, 18, 3, 2, 2, "", "", 0.0, 5, 200, 0.0, false, 1});
+    ann.Send({23, 18, 3, 1, 5.0, true});
+    ann.Sync();
+    for (int start = 0; start < 2; ++start) {
+        const TestPlayer again(server, "Ann");
+        const Json tasks = again.Record.at("pInfo").at("player_guild_daily_tasks");
+        EXPECT_EQ(tasks.at(0).at("task_type"), 1);
+        EXPECT_EQ(tasks.at(1).at("task_type"), 2);
+        EXPECT_EQ(tasks.at(1).at("current_value"), 5);
+        EXPECT_EQ(tasks.at(1).at("is_completed"), true);
+    }
+}
+
 TEST_F(ServerGuildTest, MembersKnowWhoIsHere) {
     const auto isTold = [&](std::size_t members) {
         for (int i = 0; i < 5; ++i)
@@ -184,6 +207,20 @@ TEST_F(ServerGuildTest, TheBestGuildOfAWeekOwnsTheSpot) {
     EXPECT_EQ(later.at("LocationData").at("ownerGuildId"), 0);
     server.AdvanceTime(engine::FromSeconds(7 * 86400));
     EXPECT_EQ(ann.AskCloud(ask, 22).at("LocationData").at("ownerGuildId"), guild);
+}
+
+TEST_F(ServerGuildTest, EveryWaterWantsAFishThatLivesThere) {
+    std::map<std::pair<int, int>, std::set<std::string>> fishes;
+    const Json tables = Json::parse(server::kSpotsTable);
+    for (const Json& spot : tables.at("Spots"))
+        for (const Json& fish : spot.at("FishSettings"))
+            fishes[{spot.at("BaseId").get<int>(), spot.at("LocationId").get<int>()}].insert(fish.at("Name"));
+    const Json waters = bob.WaitFor(R"({"type":23,"cloudType":22)").at("data").at("OwnersMap");
+    EXPECT_EQ(waters.size(), fishes.size());
+    for (const Json& water : waters) {
+        const auto place = std::pair(water.at("baseId").get<int>() - 1, water.at("locationId").get<int>());
+        EXPECT_TRUE(fishes.at(place).contains(water.at("fishTarget").get<std::string>())) << water;
+    }
 }
 
 TEST(ServerNeighbours, WelcomeWhoComesFirst) {

@@ -20,6 +20,7 @@ constexpr std::size_t kShortestName = 3;
 constexpr std::size_t kLongestName = 21;
 constexpr std::size_t kLongestDescription = 300;
 constexpr double kGuildPrice = 20;
+constexpr int kFirstPlaces = 10;
 constexpr int kNewPlaces = 5;
 
 constexpr int kCreator = 0;
@@ -75,8 +76,8 @@ void CreateGuild(const Request& request) {
                             GuildOf(request.Game, request.Player()) == 0 && IsNameFree(request, name, 0);
     std::int64_t guildId = -1;
     if (isPossible) {
-        request.Data().Run("INSERT INTO guilds(name, name_key, description) VALUES(?, ?, ?)", name,
-                           NameKey(name), request.Text(5, kLongestDescription));
+        request.Data().Run("INSERT INTO guilds(name, name_key, description, max_players) VALUES(?, ?, ?, ?)",
+                           name, NameKey(name), request.Text(5, kLongestDescription), kFirstPlaces);
         guildId = request.Data().LastId();
         AddMember(request, guildId, kCreator);
         TellGuildChat(request.Game, request.Sender);
