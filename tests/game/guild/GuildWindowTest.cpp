@@ -130,9 +130,11 @@ TEST_F(GuildWindow, LookingAtMembersRemovesNobody) {
     OpenPage(3);
     EXPECT_EQ(game.server.Count("[23,20,6,"), 0);
     auto& list = Input<engine::ListView>("gccp-group-users-listview");
-    list.RowAt(2)->Find<engine::DropDown>()->SetIndex(4);
+    auto& role = *list.RowAt(2)->Find<engine::DropDown>();
+    EXPECT_EQ(role.Choices().front(), "Deputy") << "nobody else can become the creator";
+    role.SetValue("Recruiter");
     EXPECT_EQ(game.server.Count("[23,20,6,2,9,59,4]"), 1);
-    list.RowAt(2)->Find<engine::DropDown>()->SetIndex(11);
+    role.SetValue("Remove player");
     EXPECT_EQ(game.server.Count("[23,20,6,1,9,59,"), 1);
     EXPECT_EQ(LocalPlayer().Guild().Memberships.size(), 8U);
 }
@@ -270,27 +272,31 @@ TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
     EXPECT_FALSE(game.IsShown("g-invite-yes"));
 }
 
-TEST_F(GuildWindow, OlderInterfaceAsksBeforeAGuildIsLeftForAnother) {
-    game.GoFishing();
-    GameScene::UseOlderWindows();
-    game.Receive(OwnGuildAnswer(MakeGuild()));
-    game.server.sent.clear();
+/// In both interfaces, and two quick clicks answer only the invitation.
+TEST_F(GuildWindow, AsksBeforeAGuildIsLeftForAnother) {
     const auto invite = [this] {
+        game.Wait(6);
         game.Receive(engine::Json::array({16, 18, 5, "Pikes", "Bob"}));
         game.Wait(0.5);
-        game.Click("g-invite-yes");
+        game.Click("g-invite-yes", 2);
         game.Wait(1);
     };
-    invite();
-    EXPECT_EQ(game.server.Count("[23,20,6,"), 0);
-    game.Click("g-invite-no");
-    EXPECT_TRUE(LocalPlayer().IsInGuild());
-    game.Wait(5);
-    invite();
-    game.Click("g-invite-yes");
-    game.Wait(4);
-    EXPECT_EQ(game.server.Count("[23,20,6,1,9,57,"), 1);
-    EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
+    game.GoFishing();
+    for (const bool isOlder : {false, true}) {
+        if (isOlder)
+            GameScene::UseOlderWindows();
+        game.Receive(OwnGuildAnswer(MakeGuild()));
+        game.server.sent.clear();
+        invite();
+        EXPECT_EQ(game.server.Count("[23,20,6,"), 0) << isOlder;
+        game.Click("g-invite-no");
+        EXPECT_TRUE(LocalPlayer().IsInGuild());
+        invite();
+        game.Click("g-invite-yes");
+        game.Wait(4);
+        EXPECT_EQ(game.server.Count("[23,20,6,1,9,57,"), 1);
+        EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
+    }
 }
 
 TEST_F(GuildWindow, OlderOneLeadsToAMembersProfile) {

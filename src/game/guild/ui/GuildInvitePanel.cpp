@@ -17,6 +17,7 @@ namespace {
 constexpr double kFade = 0.1;
 constexpr double kRepeated = 5; // seconds: one guild doesn't ask more often
 constexpr double kLeaving = 3;
+constexpr double kDoubleClick = 0.5;
 
 } // namespace
 
@@ -75,15 +76,18 @@ void GuildInvitePanel::Hide() {
         manager->PopupClosed();
 }
 
-/// The older interface asks before the player leaves his guild for another.
+/// Who has a guild is asked before he leaves it for another.
 void GuildInvitePanel::Accept() {
-    if (kind_ == Kind::Message)
+    const double now = engine::Scene::Current()->GetClock().Time();
+    if (kind_ == Kind::Message || (kind_ == Kind::LeavingQuestion && now - questionTime_ < kDoubleClick))
         return; // the second click of two
-    const bool isAsked = kind_ == Kind::Invitation && Saved().GuildId != -1;
-    if (!isAsked || !FloaterSystem::Settings().HasOlderWindows())
+    if (kind_ == Kind::LeavingQuestion || Saved().GuildId == -1)
         return Join();
     PlaySound("uiclick");
-    Tell(Kind::LeavingQuestion, LocalText("Are you sure you want to leave your guild?"));
+    questionTime_ = now;
+    Tell(Kind::LeavingQuestion,
+         messageLabel->Text() + "\n\n" +
+             LocalText("Are you sure you want to leave your current guild to join this one?"));
 }
 
 void GuildInvitePanel::Join() {

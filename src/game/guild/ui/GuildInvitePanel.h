@@ -36,6 +36,7 @@ private:
     Kind kind_ = Kind::Message;
     int lastInviteGuildId_ = -1;
     double lastInviteTime_ = 0; // seconds of the scene
+    double questionTime_ = 0;
     engine::Connection invited_;
     engine::Ref<engine::Label> messageLabel{this, "g-invite-message"};
     engine::Ref<engine::Button> yesButton{this, "g-invite-yes"};
