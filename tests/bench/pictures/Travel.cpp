@@ -67,6 +67,11 @@ const Pictures kPictures{
     {"places", Menu("fishing-button")},
     {"travel", ChooseAnotherBase},
     {"travel-guilds", OpenGuildMap},
+    {"travel-guilds-help",
+     [](ScreenScene& game) {
+         OpenGuildMap(game);
+         game.Click("menu-map-title-help-button"); // the pointer stays there
+     }},
 };
 
 } // namespace

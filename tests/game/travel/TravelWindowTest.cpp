@@ -64,6 +64,18 @@ TEST_F(TravelWindow, ShowsOnlyTheTournamentThatWasAskedForLast) {
     EXPECT_NE(game.Text("menu-map-statistics/menu-map-title-label").find(fish), std::string::npos);
 }
 
+TEST_F(TravelWindow, TheTournamentsRulesAreWhollyOnTheScreen) {
+    ChooseMap(1);
+    ClickOnMap(1, 0);
+    TellTournament(1, 0, "Щука");
+    game.Click("menu-map-title-help-button");
+    const auto help = game.Shown("travel-help-label").WorldBound();
+    const auto button = game.Shown("menu-map-title-help-button").WorldBound();
+    EXPECT_GE(help.y, 0);
+    EXPECT_LE(help.y + help.height, game.Panel().Size().y);
+    EXPECT_LT(help.x + help.width, button.x);
+}
+
 TEST_F(TravelWindow, SaysWhereThePlayerIsAfterAWalkThatNobodyWatched) {
     ClickOnMap(1);
     game.Click("menu-map-travel-button");

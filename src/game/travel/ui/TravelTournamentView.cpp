@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Panel.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
@@ -13,14 +14,15 @@
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Base.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
 using UI::UIWindows::Scripts::Components::GMapLeaderboardElement;
 
 constexpr double kLoadingTurn = 2; // seconds
-constexpr float kHelpBeside = 750;
-constexpr float kHelpAbove = 190;
+constexpr float kHelpGap = 12;     // to its button, and at least to the screen's edge
 
 GuildMap& Map() {
     return Cloud::Instance()->Table<GuildMap>();
@@ -129,7 +131,13 @@ void TravelTournamentView::ShowHelp() {
     help->SetText(TournamentTexts::Help());
     help->SetDisplay(engine::Display::Flex);
     help->BringToFront();
-    UtilsUI::MoveElementToTarget(*help, *helpButton, kHelpBeside, -kHelpAbove);
+    help->GetPanel()->ForceLayout(); // its height follows the text
+    const auto& window = *help->Parent();
+    const auto button = helpButton->WorldBound();
+    const engine::Vec2 corner = window.ToLocal({button.x, button.y});
+    help->SetLeft(corner.x - help->LayoutWidth() - kHelpGap);
+    const float lowest = window.LayoutHeight() - help->LayoutHeight() - kHelpGap;
+    help->SetTop(std::clamp(corner.y, kHelpGap, std::max(kHelpGap, lowest)));
 }
 
 } // namespace game
