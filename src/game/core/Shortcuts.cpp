@@ -1,5 +1,6 @@
 #include "game/core/Shortcuts.h"
 
+#include "engine/base/Text.h"
 #include "game/core/Audio.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Language.h"
@@ -13,6 +14,12 @@ namespace game {
 std::string LocalText(const std::string& key) {
     auto* language = OrvexSDK::Language();
     return language ? language->GetLocalizedValue(key) : key;
+}
+
+std::string LowerText(const std::string& key) {
+    const auto* language = OrvexSDK::Language();
+    const bool isGerman = language && language->Current == LanguageId::DE;
+    return isGerman ? LocalText(key) : engine::text::ToLower(LocalText(key));
 }
 
 std::string LocalItemName(const std::string& name) {

@@ -23,10 +23,6 @@ struct Catch {
     std::string weight;
 };
 
-std::string LowerText(const char* key) {
-    return engine::text::ToLower(LocalText(key));
-}
-
 /// Boasts name the fish in the language of who boasts; of the others only its Russian name is known.
 std::string TranslateFish(const std::string& name, bool isBoast) {
     const auto& fishing = *FishingSystem::Instance();

@@ -30,10 +30,6 @@ constexpr int kLocationChannel = 1;
 constexpr int kBoasting = 3;
 constexpr const char* kGamePage = ""; // on the social platform; the deployment's
 
-std::string LowerText(const char* key) {
-    return engine::text::ToLower(LocalText(key));
-}
-
 std::string WeightText(const SFData& fish) {
     return LocalText("Weight") + ": " + Utils::ConvertMass(fish.Weight) + "\n" + LocalText("Evaluated with") +
            ": " + Utils::ConvertMass(fish.Estimated);

@@ -1,7 +1,6 @@
 #include "game/travel/ui/TournamentTexts.h"
 
 #include "engine/base/Json.h"
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/ServerRemoteConfig.h"
@@ -82,8 +81,8 @@ std::string TournamentTexts::Help() {
     constexpr int kHeading = 24;
     const auto point = [](const std::string& text) { return " ‧ " + text + "\n"; };
     const auto place = [&](const char* number, const char* points) {
-        return point("<b>" + std::string(number) + " " + engine::text::ToLower(LocalText("Place")) +
-                     "</b> — " + points + " " + engine::text::ToLower(LocalText("Points")));
+        return point("<b>" + std::string(number) + " " + LowerText("Place") + "</b> — " + points + " " +
+                     LowerText("Points"));
     };
     return Heading("Location Capture Tournament", kTitle) + "\n<b>" + LocalText("Duration") + ":</b>\n" +
            point(LocalText("7 days at each location")) + "\n<b>" + LocalText("Renewal cycle") + " (" +
