@@ -35,7 +35,7 @@ struct GuildMembership {
     int PlayerLevel = 0;
     game::PlayerTitle PlayerTitle{};
     std::string PlayerId;
-    int PlayerRole = 0; // position in `GuildSystem::Roles`
+    int PlayerRole = 0; // position in `GuildSystem::TranslatedRoles`
     int GuildPoints = 0;
     int DonateGold = 0;
     float WeeklyTaskProgression = 0;

@@ -48,7 +48,7 @@ void GuildDataPanel::SetTexts() {
     inviteTitle->SetText(text("Access"));
     rankTitle->SetText(text("Required Level"));
     descriptionTitle->SetText(text("Description"));
-    cancelButton->SetText(text("CANCEL"));
+    cancelButton->SetText(text("Cancel"));
     flagEditor_.UpdateTexts();
 }
 

@@ -12,7 +12,7 @@ GuildGroupMemberElement::GuildGroupMemberElement()
       playerDonate_(AddCell("guild-member-points")), playerLastEnteredData_(AddCell("guild-member-date")) {
     playerRole_.AddClass("guild-member-choice");
     playerRole_.OnClick(this, [](engine::ClickEvent& event) { event.StopPropagation(); });
-    playerRole_.OnChange(this, [this](auto&) { ChangeRole(playerRole_.Index()); });
+    playerRole_.OnChange(this, [this](auto&) { ChangeRole(playerRole_.Index() + firstRole_); });
 }
 
 void GuildGroupMemberElement::Bind(const std::shared_ptr<GuildMembership>& member, bool canChangeRole) {
@@ -31,8 +31,10 @@ void GuildGroupMemberElement::ShowRole(bool canChangeRole) {
     const auto& roles = GuildSystem::Instance()->TranslatedRoles;
     // Silently, and only the creator may see the entry that removes: merely looking must not do it.
     if (canChangeRole) {
-        playerRole_.SetChoices(roles);
-        playerRole_.SetIndexWithoutNotify(guildMembership_->PlayerRole);
+        // There is one creator: nobody else can become it.
+        firstRole_ = guildMembership_->PlayerRole == Guild::kCreatorRole ? 0 : 1;
+        playerRole_.SetChoices({roles.begin() + firstRole_, roles.end()});
+        playerRole_.SetIndexWithoutNotify(guildMembership_->PlayerRole - firstRole_);
     } else {
         playerRole_.SetChoices({GuildSystem::Instance()->RoleName(guildMembership_->PlayerRole)});
         playerRole_.SetIndexWithoutNotify(0);
@@ -43,10 +45,8 @@ void GuildGroupMemberElement::ShowRole(bool canChangeRole) {
 
 void GuildGroupMemberElement::ChangeRole(int role) {
     auto& system = *GuildSystem::Instance();
-    if (!guildMembership_ || role < 0 || role == guildMembership_->PlayerRole)
+    if (!guildMembership_ || role < firstRole_ || role == guildMembership_->PlayerRole)
         return;
-    if (role == Guild::kCreatorRole) // there is only one
-        return playerRole_.SetIndexWithoutNotify(guildMembership_->PlayerRole);
     if (role == GuildSystem::kRemoval)
         return system.DeleteGuildMember(*guildMembership_);
     guildMembership_->PlayerRole = role;

@@ -18,6 +18,7 @@ private:
     void ChangeRole(int role);
 
     std::shared_ptr<GuildMembership> guildMembership_;
+    int firstRole_ = 0; // the first one in the list
     engine::DropDown& playerRole_;
     engine::Label& playerPoints_;
     engine::Label& playerDonate_;

@@ -15,7 +15,7 @@ constexpr float kHovered = 1.03f;
 
 std::string RewardOf(const GuildTask& task) {
     if (task.IsComplete)
-        return "<color=yellow>" + LocalText("Completed") + "</color>";
+        return LocalText("Completed");
     return LocalText("Reward") + "\n" + std::to_string(static_cast<int>(task.Difficulty) * kPointsPerStar) +
            " " + LocalText("gPoints");
 }
@@ -42,6 +42,7 @@ void GuildTaskSlot::Show() {
     const GuildTask& task = GuildTasks::ActiveTask(slot_);
     accept->SetDisplay(engine::Display::None);
     prompt->SetDisplay(engine::Display::Flex);
+    prompt->SetClass("good", GuildTasks::IsOpen(slot_) && task.IsComplete);
     if (!GuildTasks::IsOpen(slot_)) {
         ShowNothing("", LocalText("Available for VIP status"));
         picture->SetBackgroundImage(AssetsSystem::Instance()->GetSpriteByName("lock"));
