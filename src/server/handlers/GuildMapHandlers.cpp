@@ -110,15 +110,16 @@ void CountForTournament(World& world, const Catch& caught) {
         caught.base >= 1 && caught.base <= kBases && caught.location >= 1 && caught.location <= kSpots;
     if (guildId == 0 || !isSpot || TargetFish(world, caught.base, caught.location) != caught.fish)
         return;
-    world.Data().Run(
-        "INSERT INTO tournament_catches VALUES(?, ?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
-        caught.base, caught.location, RoundAt(world.UtcNow()), guildId);
+    world.Data().Run("INSERT INTO tournament_catches(base_id, location_id, round, guild_id, count) "
+                     "VALUES(?, ?, ?, ?, 1) ON CONFLICT DO UPDATE SET count = count + 1",
+                     caught.base, caught.location, RoundAt(world.UtcNow()), guildId);
 }
 
 void WinLastWeek(World& world, std::int64_t guildId, int base, int location) {
     const std::int64_t round = (WeekNumber(world.UtcNow()) - 1) * kRoundsPerWeek;
-    world.Data().Run("INSERT OR IGNORE INTO tournament_catches VALUES(?, ?, ?, ?, 1)", base, location, round,
-                     guildId);
+    world.Data().Run("INSERT OR IGNORE INTO tournament_catches(base_id, location_id, round, guild_id, count) "
+                     "VALUES(?, ?, ?, ?, 1)",
+                     base, location, round, guildId);
 }
 
 namespace handlers {
