@@ -28,16 +28,20 @@ const Json& Places() {
 }
 
 Limits ReadTables() {
-    std::map<std::string, Json> usualWeights;
-    for (const Json& species : Json::parse(kSpeciesTable))
-        usualWeights[ToText(At(species, "Name"))] = At(species, "FishWeight");
+    std::map<std::string, FishLimits> usual;
+    std::int64_t number = 0;
+    for (const Json& species : Json::parse(kSpeciesTable)) {
+        FishLimits& limits = usual[ToText(At(species, "Name"))];
+        SetWeights(limits, At(species, "FishWeight"));
+        limits.species = ++number;
+    }
 
     Limits all;
     for (const Json& spot : At(Places(), "Spots"))
         for (const Json& fish : At(spot, "FishSettings")) {
             const std::string name = ToText(At(fish, "Name"));
-            FishLimits& limits = all[{ToInt64(At(spot, "BaseId")), name}];
-            SetWeights(limits, usualWeights[name]);
+            FishLimits& limits =
+                all.try_emplace({ToInt64(At(spot, "BaseId")), name}, usual[name]).first->second;
             limits.size = std::max(limits.size, ToInt64(At(fish, "FishSize")));
         }
     for (const Json& base : At(Places(), "LocalWeights"))
@@ -51,7 +55,7 @@ Limits ReadTables() {
 FishLimits LimitsOf(const std::string& fish, std::int64_t base) {
     static const Limits kLimits = ReadTables();
     const auto found = kLimits.find({base, fish});
-    return found == kLimits.end() ? FishLimits{0.001, 0.001, 1} : found->second;
+    return found == kLimits.end() ? FishLimits{0.001, 0.001, 1, 0} : found->second;
 }
 
 std::string DrawFish(std::int64_t base, std::int64_t location, engine::Random& chance) {

@@ -17,6 +17,8 @@ struct FishLimits {
     double heaviest = 0;
     /// How often large ones bite: 100 is evenly.
     std::int64_t size = 0;
+    /// The species' number, as its world record is stored; 0 when it doesn't live there.
+    std::int64_t species = 0;
 };
 
 /// `base` counts from 0. What doesn't live there is as small as can be.

@@ -1,3 +1,4 @@
+#include "game/records/Enums.h"
 #include "server/Mail.h"
 #include "server/Players.h"
 
@@ -77,7 +78,6 @@ struct AdReward {
 constexpr AdReward kAdRewards[] = {{3, 150}, {5, 275}, {7, 420}, {9, 585}, {11, 770}, {13, 975}};
 
 constexpr int kFishTargets[] = {103, 137, 205, 66};
-constexpr int kSkillCount = 14;
 constexpr int kGuildTaskSlots = 2;
 
 void AddProgressRows(World& world, std::int64_t playerId) {
@@ -108,7 +108,7 @@ void AddProgressRows(World& world, std::int64_t playerId) {
         data.Run(
             "INSERT INTO player_fish_targets(player_id, target_position, target_fish_index) VALUES(?, ?, ?)",
             playerId, ++position, fish);
-    for (int skill = 1; skill <= kSkillCount; ++skill)
+    for (int skill = 1; skill <= game::kSkillCount; ++skill)
         data.Run("INSERT INTO player_skills(player_id, type, level, value) VALUES(?, ?, 0, 1)", playerId,
                  skill);
     for (int slot = 0; slot < kGuildTaskSlots; ++slot)

@@ -4,6 +4,7 @@
 #include "server/HandledMessages.h"
 #include "server/Neighbours.h"
 #include "server/SchemaUpdate.h"
+#include "server/WorldRecords.h"
 
 #include <algorithm>
 #include <utility>
@@ -16,6 +17,7 @@ World::World(const ServerOptions& options, Sender send)
     if (options.time)
         SetTime(*options.time);
     ForgetOldMessages(*this);
+    ForgetRecordsOfNobody(*this); // earlier versions left them
     if (options.hasNeighbours && database_.Row("SELECT id FROM players LIMIT 1").is_null())
         MoveIn(*this);
 }

@@ -31,6 +31,7 @@ struct OfferedFish {
     std::string name;
     double weight = 0;
     double heaviest = 0; // as heavy as this species gets where the player fishes
+    std::int64_t species = 0;
 };
 
 /// One client: who plays there, and where.

@@ -18,7 +18,6 @@ constexpr std::size_t kLongestName = 100;
 /// What good bait and the deep add to the heaviest, and the player's skill at most to the lightest.
 constexpr double kBestBait = 1.0101;
 constexpr double kBestSkill = 2;
-constexpr std::int64_t kSpeciesCount = 260;
 /// Casts whose fish may still be on its way.
 constexpr std::size_t kRememberedOffers = 8;
 /// The game takes some grams off or on.
@@ -42,16 +41,21 @@ double DrawWeight(World& world, double lightest, double heaviest, std::int64_t s
     return std::max(1.0, std::round(drawn * 1000)) / 1000;
 }
 
-/// The fish that the server had offered, if this catch is it. Each counts once.
+/// The fish that the server had offered, if this catch is it. Each counts once. The game may have made it
+/// lighter, to spare a beginner's tackle.
 std::optional<OfferedFish> TakeOffer(std::deque<OfferedFish>& offers, const std::string& name,
                                      double weight) {
-    const auto offer = std::find_if(offers.begin(), offers.end(), [&](const OfferedFish& candidate) {
-        return candidate.name == name && std::abs(candidate.weight - weight) < kWeightTolerance;
-    });
-    if (offer == offers.end())
+    auto nearest = offers.end();
+    for (auto offer = offers.begin(); offer != offers.end(); ++offer)
+        if (offer->name == name && weight > 0 && weight < offer->weight + kWeightTolerance &&
+            (nearest == offers.end() || offer->weight < nearest->weight))
+            nearest = offer;
+    if (nearest == offers.end())
         return std::nullopt;
-    OfferedFish fish = *offer;
-    offers.erase(offer);
+    OfferedFish fish = *nearest;
+    offers.erase(nearest);
+    if (weight < fish.weight - kWeightTolerance)
+        fish.weight = weight;
     return fish;
 }
 
@@ -59,18 +63,17 @@ std::string WeightText(double weight) {
     return engine::json::Print(std::round(weight * 1000) / 1000);
 }
 
-bool IsRecord(const Request& request, const OfferedFish& fish, std::int64_t species) {
+bool IsRecord(const Request& request, const OfferedFish& fish) {
     const engine::Json best =
-        request.Data().Value("SELECT fish_weight FROM world_records WHERE fish_index = ?", species);
+        request.Data().Value("SELECT fish_weight FROM world_records WHERE fish_index = ?", fish.species);
     return best.is_null() ? fish.weight >= fish.heaviest * kLeastRecordShare : fish.weight > ToReal(best);
 }
 
-void SetRecord(const Request& request, const OfferedFish& fish, std::int64_t species,
-               const std::string& player) {
+void SetRecord(const Request& request, const OfferedFish& fish, const std::string& player) {
     World& world = request.Game;
     world.Data().Run("INSERT OR REPLACE INTO world_records(fish_index, fish_name, fish_weight, player_id, "
                      "base_id, location_id, bait_name, date) VALUES(?, ?, ?, ?, ?, ?, ?, ?)",
-                     species, fish.name, fish.weight, request.Player(),
+                     fish.species, fish.name, fish.weight, request.Player(),
                      std::clamp<std::int64_t>(request.Number(6) - 1, 0, 100),
                      std::clamp<std::int64_t>(request.Number(7), 0, 3), request.Text(3, kLongestName),
                      ToTimestamp(world.UtcNow()));
@@ -83,6 +86,10 @@ void SetRecord(const Request& request, const OfferedFish& fish, std::int64_t spe
 }
 
 } // namespace
+
+void ForgetRecordsOfNobody(World& world) {
+    world.Data().Run("DELETE FROM world_records WHERE player_id NOT IN (SELECT id FROM players)");
+}
 
 engine::Json WorldRecordsMessage(World& world) {
     const engine::Json rows = world.Data().Rows(
@@ -112,9 +119,11 @@ void OfferFish(Request& request) {
     const double heaviest = std::clamp(request.Real(3), 0.001, limits.heaviest * kBestBait);
     const double lightest =
         std::clamp(request.Real(2), 0.001, std::min(heaviest, limits.lightest * kBestSkill));
-    OfferedFish fish{name, 0, limits.heaviest};
+    OfferedFish fish{name, 0, limits.heaviest, limits.species};
     fish.weight = DrawWeight(request.Game, lightest, heaviest, std::min(request.Number(4), limits.size));
     request.Answer({5, fish.name, fish.weight});
+    if (fish.species == 0)
+        return; // only a changed game asks for what doesn't live there
 
     auto& offers = request.Game.OffersTo(request.Player());
     offers.push_back(std::move(fish));
@@ -122,7 +131,8 @@ void OfferFish(Request& request) {
         offers.pop_front();
 }
 
-/// [6,species,weight,bait,rod type,species' number,base from 1,location from 0]
+/// [6,species,weight,bait,rod type,species' number,base from 1,location from 0]. The server numbers the
+/// species itself: a wrong number would spoil the record of another one for good.
 void TakeCatch(Request& request) {
     World& world = request.Game;
     const auto fish =
@@ -132,9 +142,8 @@ void TakeCatch(Request& request) {
     const std::string player = PlayerName(world, request.Player());
     world.SendToAll({2, 0, 0, player, fish->name + "|" + WeightText(fish->weight)});
 
-    const std::int64_t species = request.Number(5);
-    if (species >= 1 && species <= kSpeciesCount && IsRecord(request, *fish, species))
-        SetRecord(request, *fish, species, player);
+    if (IsRecord(request, *fish))
+        SetRecord(request, *fish, player);
     const Catch caught{request.Player(),  fish->name,        fish->weight,
                        request.Number(4), request.Number(6), request.Number(7)};
     CountForCompetition(world, request.Sender, caught);

@@ -154,6 +154,7 @@ void DeletePlayer(Request& request) {
     LeaveGuild(request.Game, request.Player());
     TellMembers(request.Game, guildId);
     request.Data().Run("DELETE FROM players WHERE id = ?", request.Player());
+    ForgetRecordsOfNobody(request.Game);
     request.Sender.playerId = 0;
     request.Sender.startsAfresh = true;
     request.AnswerCloud(14, engine::Json::object());

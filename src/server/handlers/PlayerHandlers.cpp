@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "game/records/Enums.h"
 #include "server/Mail.h"
 #include "server/Places.h"
 #include "server/Players.h"
@@ -85,8 +86,7 @@ void SetSettings(Request& request) {
 }
 
 void SetSkill(Request& request) {
-    constexpr int kSkillCount = 14;
-    if (request.Number(3) >= 1 && request.Number(3) <= kSkillCount)
+    if (request.Number(3) >= 1 && request.Number(3) <= game::kSkillCount)
         request.Data().Run(
             "INSERT OR REPLACE INTO player_skills(player_id, type, level, value) VALUES(?, ?, ?, ?)",
             request.Player(), request.Number(3), request.Number(4), request.Real(5));
