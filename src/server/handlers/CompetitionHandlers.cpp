@@ -23,12 +23,12 @@ constexpr Competition kCompetitions[] = {{"Catch the most fish", MostFish, ""},
                                          {"Catch the smallest fish", SmallestFish, ""}};
 constexpr int kPrizeFund = 100;
 constexpr int kPrizePlaces = 10;
-/// From Monday; the rest of the week is there for taking the prizes.
+/// From Monday, in universal time, so that all players begin and end together; the rest of the week is there
+/// for taking the prizes.
 constexpr int kDays = 4;
 
-/// The game compares with the device's own clock, so all of it is local time.
-std::int64_t NumberAt(engine::DateTime local) {
-    return local.Ticks() / (7 * 864'000'000'000);
+std::int64_t NumberAt(engine::DateTime utc) {
+    return utc.Ticks() / (7 * 864'000'000'000);
 }
 engine::DateTime StartOf(std::int64_t number) {
     return engine::DateTime::FromTicks(number * 7 * 864'000'000'000);
@@ -64,8 +64,8 @@ engine::Json Announcement(std::int64_t number) {
     const Competition& competition = CompetitionAt(number);
     const engine::DateTime start = StartOf(number);
     const engine::Json event{{"name", competition.name},
-                             {"startTime", start.Format("yyyy-MM-ddTHH:mm:ss")},
-                             {"endTime", start.AddDays(kDays).Format("yyyy-MM-ddTHH:mm:ss")},
+                             {"startTime", start.Format("yyyy-MM-ddTHH:mm:ssZ")},
+                             {"endTime", start.AddDays(kDays).Format("yyyy-MM-ddTHH:mm:ssZ")},
                              {"task", static_cast<int>(competition.task)},
                              {"baseName", ""},
                              {"prizeFund", kPrizeFund},
@@ -77,19 +77,19 @@ engine::Json Announcement(std::int64_t number) {
 } // namespace
 
 void TellCompetition(World& world, const Session& session) {
-    world.Send(session, Announcement(NumberAt(world.LocalNow())));
+    world.Send(session, Announcement(NumberAt(world.UtcNow())));
 }
 
 void AnnounceNewCompetition(World& world) {
-    const std::int64_t number = NumberAt(world.LocalNow());
+    const std::int64_t number = NumberAt(world.UtcNow());
     if (std::exchange(world.Competition, number) != number)
         world.SendToAll(Announcement(number));
 }
 
 void CountForCompetition(World& world, const Session& session, const Catch& caught) {
-    const std::int64_t number = NumberAt(world.LocalNow());
+    const std::int64_t number = NumberAt(world.UtcNow());
     const Competition& competition = CompetitionAt(number);
-    const bool isOver = world.LocalNow() >= StartOf(number).AddDays(kDays);
+    const bool isOver = world.UtcNow() >= StartOf(number).AddDays(kDays);
     if (isOver || (*competition.fish && caught.fish != competition.fish))
         return;
     const bool isCount = competition.task == MostFish || competition.task == MostOfOneFish;
@@ -107,7 +107,7 @@ namespace handlers {
 
 void TellRanking(Request& request) {
     World& world = request.Game;
-    const std::int64_t number = NumberAt(world.LocalNow());
+    const std::int64_t number = NumberAt(world.UtcNow());
     const engine::Json ranking = Ranking(world, number);
     const int place = PlaceOf(ranking, request.Player());
     const bool isRewarded =
@@ -123,9 +123,9 @@ void TellRanking(Request& request) {
 /// The game pays with each confirmation, so there is only one.
 void GrantPrize(Request& request) {
     World& world = request.Game;
-    const std::int64_t number = NumberAt(world.LocalNow());
+    const std::int64_t number = NumberAt(world.UtcNow());
     const int place = PlaceOf(Ranking(world, number), request.Player());
-    const bool isOver = world.LocalNow() >= StartOf(number).AddDays(kDays);
+    const bool isOver = world.UtcNow() >= StartOf(number).AddDays(kDays);
     if (!isOver || place < 0 || place >= kPrizePlaces)
         return;
     if (world.Data().Run(
