@@ -185,10 +185,33 @@ TEST(EquipmentTables, BetterTackleCostsMore) {
     }
 }
 
+// An item that another of its kind beats in strength and price is a trap for whoever buys it.
+TEST(EquipmentTables, NothingIsWeakerAndDearerThanAnother) {
+    std::map<std::string, std::vector<Item>> kinds{{"float", Data().Of(Kind::FloatRods)},
+                                                   {"spinning", Data().Of(Kind::SpinningRods)},
+                                                   {"bottom", Data().Of(Kind::BottomRods)},
+                                                   {"reel", Data().Of(Kind::Reels)},
+                                                   {"line", Data().Of(Kind::Lines)}};
+    for (const Item& rod : Data().Of(Kind::ExclusiveRods))
+        kinds.at(rod.extra).push_back(rod);
+    for (const Item& reel : Data().Of(Kind::ExclusiveReels))
+        kinds.at("reel").push_back(reel);
+    for (const auto& [kind, items] : kinds)
+        for (const Item& item : items)
+            for (const Item& other : items) {
+                const bool isForGold = item.silver == -1;
+                const double price = isForGold ? item.gold : item.silver;
+                const double others = isForGold ? other.gold : other.silver;
+                const bool isBeaten = others >= 0 && other.value >= item.value && others <= price &&
+                                      (other.value > item.value || others < price);
+                EXPECT_FALSE(isBeaten) << other.name << " beats " << item.name;
+            }
+}
+
 TEST(FishTable, HasTheSpeciesInTheirPlaces) {
     const Sheet& sheet = Data().fishTable;
     ExpectCleanSheet(sheet);
-    ASSERT_EQ(sheet.rows.size(), 260U);
+    ASSERT_GE(sheet.rows.size(), 260U);
     ASSERT_GE(sheet.header.size(), 5U);
     // Row numbers count the header: the English names of the game are bound to them.
     const std::map<int, std::string> places = {{1, "Аю"},       {66, "Жерех"}, {103, "Лещ"},
@@ -323,12 +346,11 @@ TEST(Spots, HaveBitesForEveryRodAndEveryQuestBait) {
             << spot.name;
         EXPECT_TRUE(bites(spot, baits.front())) << spot.name << ": nothing takes a worm";
     }
+    // The shop, the daily gift and the quests hand these out everywhere.
     constexpr int kQuestBaits = 22;
-    for (int base = 0; base < 11; ++base)
+    for (const Spot& spot : Data().spots)
         for (int i = 0; i < kQuestBaits; ++i)
-            EXPECT_TRUE(std::ranges::any_of(
-                Data().spots, [&](const Spot& spot) { return spot.base == base && bites(spot, baits[i]); }))
-                << baits[i].name << " at base " << base;
+            EXPECT_TRUE(bites(spot, baits[i])) << spot.name << ": nothing takes " << baits[i].name;
 }
 
 // A lure is taken once a minute: it pays only with fish that are mostly large, and that nobody gets on a

@@ -105,6 +105,51 @@ TEST(ServerWorldTest, KeepsWorldRecordsOfFishThatReallyBit) {
     EXPECT_EQ(server.Query("SELECT count(*) AS n FROM world_records").at(0).at("n"), 1);
 }
 
+TEST(ServerWorldTest, AChangedGameSpoilsNothingForOthers) {
+    server::GameServer server;
+    TestPlayer ann(server, "Ann");
+    server.Change([](server::ServerSwitches& switches) { switches.fishWeight = 6.9; });
+    CatchFish(ann, "Сом", 171); // the roach's number
+    ann.Forget();
+    const Json records = ann.Ask({8}, "[8,").at(1);
+    ASSERT_EQ(records.size(), 1);
+    EXPECT_EQ(records.at("205").at("fish_name"), "Сом");
+
+    for (const char* stranger : {"Акула белая", "Buy gold at my shop", "Тунец"}) {
+        CatchFish(ann, stranger, 12);
+        EXPECT_FALSE(ann.Has(std::string(R"([2,0,0,"Ann",")") + stranger)) << stranger;
+    }
+    EXPECT_EQ(ann.Ask({8}, "[8,").at(1), records);
+}
+
+// The game does so for beginners. Each offer still counts once, and nothing gets heavier.
+TEST(ServerWorldTest, AFishMayBeCaughtLighterThanItWasOffered) {
+    server::GameServer server;
+    TestPlayer ann(server, "Ann");
+    server.Change([](server::ServerSwitches& switches) { switches.fishWeight = 6.5; });
+    ann.Ask({5, "Сом", 1, 7, 60}, "[5,");
+    for (const double weight : {6.6, 0.0, -1.0, 2.25, 2.25})
+        ann.Send({6, "Сом", weight, "Frog", 0, 205, 1, 3});
+    ann.Sync();
+    EXPECT_EQ(ann.WaitFor("[2,0,0,"), Json({2, 0, 0, "Ann", "Сом|2.25"}));
+    EXPECT_FALSE(ann.Has("[2,0,0,"));
+}
+
+TEST(ServerWorldTest, WhoStartsOverTakesTheWorldRecordsAlong) {
+    server::GameServer server;
+    TestPlayer ann(server, "Ann");
+    TestPlayer bob(server, "Bob");
+    server.Change([](server::ServerSwitches& switches) { switches.fishWeight = 0.8; });
+    CatchFish(ann, "Плотва", 171);
+    CatchFish(bob, "Окунь речной", 137);
+    bob.Sync();
+    ann.AskCloud({23, 14}, 14);
+    bob.Forget();
+    const Json records = bob.Ask({8}, "[8,").at(1);
+    ASSERT_EQ(records.size(), 1);
+    EXPECT_EQ(records.begin()->at("user_name"), "Bob");
+}
+
 TEST(ServerWorldTest, AFishStaysOnTheHookWhileItsPlayerReconnects) {
     server::GameServer server;
     TestPlayer bob(server, "Bob");
@@ -204,7 +249,7 @@ TEST(ServerWorldTest, PaysACompetitionsPrizeOnce) {
     TestPlayer ann(server, "Ann");
     TestPlayer bob(server, "Bob");
     const Json event = Json::parse(ann.WaitFor(R"({"type":22,"command":0)").at("data").get<std::string>());
-    EXPECT_EQ(event.at("startTime"), "2026-06-01T00:00:00");
+    EXPECT_EQ(event.at("startTime"), "2026-06-01T00:00:00Z");
     for (TestPlayer* player : {&ann, &bob, &ann})
         CatchFish(*player, "Плотва", 171);
     bob.Sync();
