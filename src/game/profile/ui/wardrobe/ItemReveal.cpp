@@ -7,6 +7,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/profile/CollectionRecords.h"
+#include "game/profile/ui/wardrobe/Confetti.h"
 #include "game/profile/wardrobe/CosmeticItem.h"
 #include "game/profile/wardrobe/ItemTexts.h"
 #include "game/profile/wardrobe/PersonSystem.h"
@@ -23,6 +24,8 @@ using engine::TweenOptions;
 constexpr double kPop = 0.25;
 constexpr double kSettle = 0.15;
 constexpr float kLightTurn = 45; // degrees to each side
+constexpr float kLightSmall = 0.9F;
+constexpr float kLightLarge = 1.1F;
 
 } // namespace
 
@@ -51,6 +54,7 @@ void ItemReveal::Reveal(const CollectionItem& item) {
     for (engine::Element* part : {light.Get(), lightV2.Get(), picture.Get(), texts.Get()})
         part->SetVisibility(engine::Visibility::Visible);
     StartCaseLightAnimation(color);
+    tweens_.push_back(Confetti::Throw(*confetti, color));
 
     auto& tweens = engine::Scene::Current()->Tweens();
     picture->SetTranslate(0, 0);
@@ -81,6 +85,10 @@ void ItemReveal::StartCaseLightAnimation(engine::Color color) {
         ray->SetRotation(from);
         tweens_.push_back(tweens.Play(ElementTweens::Rotate(*ray, -from, 2, Ease::InOutSine),
                                       {.loops = -1, .loop = TweenOptions::Loop::BackAndForth}));
+        ray->SetScale({kLightSmall, kLightSmall});
+        tweens_.push_back(
+            tweens.Play(ElementTweens::Scale(*ray, {kLightLarge, kLightLarge}, 1, Ease::InOutSine),
+                        {.loops = -1, .loop = TweenOptions::Loop::BackAndForth}));
         from = -from;
     }
 }
@@ -89,6 +97,7 @@ void ItemReveal::StopAnimations() {
     for (auto& tween : tweens_)
         tween.Kill();
     tweens_.clear();
+    confetti->Clear();
 }
 
 void ItemReveal::HideOpeningCasePanel() {

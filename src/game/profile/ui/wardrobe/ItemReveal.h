@@ -35,6 +35,7 @@ private:
     engine::Ref<engine::Element> light{this, "oc-case-light"};
     engine::Ref<engine::Element> lightV2{this, "oc-case-lightv2"};
     engine::Ref<engine::Element> picture{this, "oc-case-item"};
+    engine::Ref<engine::Element> confetti{this, "oc-case-confetti"};
     engine::Ref<engine::Element> texts{this, "oc-case-texts"};
     engine::Ref<engine::Label> nameLabel{this, "case-item-name"};
     engine::Ref<engine::Label> rarityLabel{this, "case-item-rarity"};
