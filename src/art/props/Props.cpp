@@ -275,7 +275,7 @@ SvgDrawing DrawVideoAd() {
     drawing.Patch("M 12 20 H 50 L 24 68 H 12 Z", kWhite, 0.16);
     drawing.Circle({50, 44}, 17, drawing.ShadedDown(kWhite, 24, 90), 2.4);
     drawing.Patch("M 44 34 L 61 44 L 44 54 Z", 0xe8502c);
-    DrawCoinFace(drawing, Metal::Gold, {80, 76}, 18);
+    DrawCoinFace(drawing, Metal::Silver, {80, 76}, 18);
     return drawing;
 }
 
