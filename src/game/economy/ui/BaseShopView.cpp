@@ -142,6 +142,8 @@ void BaseShopView::FollowScroll(float previous, float value) {
     int nearest = 0;
     float shortest = std::numeric_limits<float>::max();
     for (int i = 0; i < PanelCount(); ++i) {
+        if (!panels_[static_cast<std::size_t>(i)]->IsDisplayed())
+            continue;
         const float distance = std::abs(MiddleOf(static_cast<std::size_t>(i)) - middle);
         if (distance < shortest) {
             shortest = distance;
@@ -164,10 +166,17 @@ void BaseShopView::UpdateShopPanels() {
         const auto& config = config_.PanelConfigs[i];
         panels_[i]->Find<engine::Label>("shop-panel-title-label")->SetText(LocalText(config.Title));
         const auto& cells = panels_[i]->Find("shop-panel-bottom")->Children();
-        for (std::size_t j = 0; j < cells.size(); ++j)
+        bool isAnyOnSale = false;
+        for (std::size_t j = 0; j < cells.size(); ++j) {
             UpdateCell(*cells[j], config.CellConfigs[j]);
+            isAnyOnSale |= cells[j]->IsDisplayed();
+        }
+        panels_[i]->SetDisplay(engine::DisplayIf(isAnyOnSale));
+        Tabs[i]->SetDisplay(engine::DisplayIf(isAnyOnSale));
     }
     UpdateCellImages();
+    if (currentTab_ > 0 && !Tabs[static_cast<std::size_t>(currentTab_)]->IsDisplayed())
+        ScrollToTab(currentTab_ - 1); // its last offer was bought
 }
 
 void BaseShopView::UpdateCell(engine::Element& cell, const CellConfig& config) {

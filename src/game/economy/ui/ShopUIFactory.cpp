@@ -78,6 +78,8 @@ void AddRibbon(Element& cell, const CellConfig& config) {
         ribbon.SetTint(Utils::HexToStyleColor(kRibbonColor));
         ribbon.AddClass("violet");
     }
+    ribbon.SetVisibility(config.AdditionalText.empty() ? engine::Visibility::Hidden
+                                                       : engine::Visibility::Visible);
     ribbon.SetClass("slim", config.Height <= kLowCell);
     AddPart<Label>(ribbon, "shop-cell-additional-info-label", "sell-item-cell-additional-info-label")
         .SetText(config.AdditionalText);
@@ -101,7 +103,7 @@ engine::ElementPtr ShopUIFactory::CreateShopPanel(const ShopPanelConfig& panelCo
     auto panel = std::make_shared<Element>();
     panel->name = "shop-panel";
     panel->AddClass("sell-items-bg");
-    panel->SetSize(static_cast<float>(panelConfig.Width), static_cast<float>(panelConfig.Height));
+    panel->SetWidth(static_cast<float>(panelConfig.Width)); // as high as the window has room
 
     auto& top = AddPart<Element>(*panel, "shop-panel-top", "shop-panel-top");
     AddPart<Label>(top, "shop-panel-title-label", "sell-items-bg-title-label");
@@ -123,13 +125,15 @@ ShopUIFactory::ButtonPtr ShopUIFactory::CreateCell(const CellConfig& config, eng
     const auto& item = config.PurchaseItem;
     auto cell = std::make_shared<engine::Button>("", "sell-item-cell-bg");
     cell->name = "shop-cell";
-    cell->SetSize(static_cast<float>(config.Width), static_cast<float>(config.Height));
+    cell->SetWidth(static_cast<float>(config.Width));
+    cell->AddClass(config.Height < ShopLayoutConfig::DoubleCellHeight ? "half" : "whole");
     cell->SetTint(cellColor);
     cell->Set(engine::style::FlexGrow, config.FlexGrow);
 
     AddText(*cell, "shop-cell-item-count-label", "sell-items-cell-count-label", cellColor, item.Name);
     AddPicture(*cell, config, cellColor);
-    if (!config.AdditionalText.empty())
+    const bool isKit = item.Type == PurchaseType::BeginnerKit;
+    if (!config.AdditionalText.empty() || isKit) // kits keep its place free: their crates are of one size
         AddRibbon(*cell, config);
     AddText(*cell, "shop-cell-item-price-label", "sell-items-cell-count-label shop-cell-price", cellColor,
             item.GetPrice());
