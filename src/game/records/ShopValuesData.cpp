@@ -58,6 +58,16 @@ const char* RodTypesOfTable(int table) {
     }
 }
 
+const char* RodText(std::string_view rodType) {
+    if (rodType.find("float") != std::string_view::npos)
+        return "Float rod, you need hooks for fishing";
+    if (rodType.find("bottom") != std::string_view::npos)
+        return "Bottom rod, you need a feeder for fishing";
+    if (rodType.find("spinning") != std::string_view::npos)
+        return "Spinning rod, you need leash for fishing";
+    return "";
+}
+
 } // namespace
 
 std::string ShopValuesData::GetPreFix(int currentTypeIndex) {
@@ -89,13 +99,16 @@ std::string ShopValuesData::GetDescription(int currentTypeIndex) const {
     const char* text = "";
     switch (static_cast<EquipmentTable>(currentTypeIndex)) {
     case EquipmentTable::FloatRods:
-        text = "Float rod, you need hooks for fishing";
+        text = RodText("float");
         break;
     case EquipmentTable::SpinningRods:
-        text = "Spinning rod, you need leash for fishing";
+        text = RodText("spinning");
         break;
     case EquipmentTable::BottomRods:
-        text = "Bottom rod, you need a feeder for fishing";
+        text = RodText("bottom");
+        break;
+    case EquipmentTable::ExclusiveRods:
+        text = RodText(RodTypes);
         break;
     case EquipmentTable::Reels:
     case EquipmentTable::ExclusiveReels:

@@ -1,8 +1,10 @@
+#include "game/core/AssetsSystem.h"
 #include "game/economy/BankShopSystem.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/SimulatedStore.h"
 #include "game/economy/ui/BankShopView.h"
 #include "game/economy/ui/BeginnerKitShopView.h"
+#include "game/economy/ui/EquipmentShopView.h"
 #include "game/economy/ui/InventoryView.h"
 #include "game/platform/StoredData.h"
 #include "game/support/EconomyScene.h"
@@ -45,6 +47,7 @@ struct ShopScene : ScreenScene {
 constexpr int kFree = 0;
 constexpr int kGold = 1;
 constexpr int kSilver = 3;
+constexpr int kOther = 4;
 
 int Silver() {
     return EconomyScene::Player().Money();
@@ -138,6 +141,72 @@ TEST(ShopWindows, AdvertsAreOfferedFifteenTimesAnHour) {
     EconomyScene::Saved().RewardAdWatchedCount = 15;
     game.Click(game.Cell(kFree, 0));
     EXPECT_EQ(game.Text("StoreMessage/store-text"), "You can watch 15 ads an hour.");
+}
+
+TEST(ShopWindows, WithoutAdvertsToRemoveTheBankHasNoTabForIt) {
+    ShopScene game;
+    game.OpenBank(kOther);
+    EconomyScene::Saved().IsAdsDisabled = true;
+    UIManager::Instance()->View<BankShopView>()->UpdateShopPanels();
+    game.Wait(0.5);
+    EXPECT_FALSE(game.Tab(kOther).IsDisplayed());
+    EXPECT_TRUE(game.Tab(kSilver).HasClass("tab-button-active"));
+    game.Click("home-btn");
+    game.Click("bank-button");
+    EXPECT_FALSE(game.Tab(kOther).IsDisplayed());
+}
+
+TEST(ShopWindows, FishThatAreWorthNothingStayInTheKeepNet) {
+    ShopScene game;
+    auto& fishes = EconomyScene::Player().FishCage().Fishes;
+    SFData smallest;
+    smallest.Weight = 0.2F;
+    fishes = {smallest};
+    game.Click("fish-sale-button");
+    auto& all = *game.Shown("FishSalesScreen").FindAll("fish-sale-variant-container").at(2);
+    game.Click(all);
+    EXPECT_EQ(fishes.size(), 1U);
+    fishes.front().Weight = 1;
+    UIManager::Instance()->Home();
+    game.Wait(1);
+    game.Click("fish-sale-button");
+    game.Click(all);
+    EXPECT_TRUE(fishes.empty());
+    EXPECT_EQ(Silver(), 2);
+}
+
+TEST(ShopWindows, AKeepNetIsSoldOnce) {
+    ShopScene game;
+    EconomyScene::Player().SetMoney(900);
+    const auto& nets = EconomyScene::Player().Inventory().Accessories;
+    game.Click("tackle-shop-button");
+    auto& shop = *UIManager::Instance()->View<EquipmentShopView>();
+    shop.CategorySetSelection(static_cast<int>(EquipmentTable::Accessories));
+    game.Click("shop-buy-btn-silver", 2);
+    EXPECT_EQ(nets.size(), 1U);
+    EXPECT_EQ(Silver(), 450);
+    EXPECT_FALSE(game.IsShown("shop-buy-btn-silver"));
+    EXPECT_FALSE(game.IsShown("shop-buy-btn-gold"));
+    game.Click(*shop.ItemsInScrollView().at(1));
+    EXPECT_TRUE(game.IsShown("shop-buy-btn-gold"));
+
+    UIManager::Instance()->Home();
+    game.Wait(1);
+    game.Click("inventory-button");
+    UIManager::Instance()->View<InventoryView>()->CategoriesListView().SetSelectedIndex(5);
+    EXPECT_EQ(game.Text("InventoryScreen/empty-notice"), "Small keepnet");
+}
+
+TEST(ShopWindows, AnExclusiveRodSaysItsKind) {
+    ShopScene game;
+    game.Click("tackle-shop-button");
+    auto& shop = *UIManager::Instance()->View<EquipmentShopView>();
+    shop.CategorySetSelection(static_cast<int>(EquipmentTable::ExclusiveRods));
+    constexpr const char* kKinds[]{"Float rod", "Spinning rod", "Bottom rod"};
+    for (std::size_t i = 0; i < std::size(kKinds); ++i) {
+        shop.SelectItem(static_cast<int>(i));
+        EXPECT_EQ(game.Text("item-preview-description").rfind(kKinds[i], 0), 0U) << i;
+    }
 }
 
 TEST(InventoryWindows, ARepairedItemStaysInSight) {

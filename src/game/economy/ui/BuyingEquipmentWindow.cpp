@@ -5,15 +5,9 @@
 #include "game/core/Utils.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/EquipmentKinds.h"
-#include "game/economy/Inventory.h"
-#include "game/economy/InventoryData.h"
 #include "game/economy/ui/ShownEquipment.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UtilsUI.h"
-#include "game/world/LocalPlayer.h"
-#include "game/world/Player.h"
-
-#include <algorithm>
 
 namespace game::Windows {
 namespace {
@@ -50,11 +44,6 @@ std::string Description(int type, const ShopValuesData& row) {
     default:
         return row.GetDescription(type);
     }
-}
-
-/// Of a keep net, whose name ends with it.
-std::string SizeOf(const ShopValuesData& row) {
-    return row.Name.substr(row.Name.rfind(' ') + 1);
 }
 
 template <typename Row>
@@ -153,16 +142,9 @@ void BuyingEquipmentWindow::ShowValue(const ShopValuesData& row) {
     infoDescription->SetText(Description(currentType_, row));
     silverLabel->SetText(Utils::FormatPrice(row.Price));
     goldLabel->SetText(GoldText(row));
-    const bool isOwned = static_cast<EquipmentTable>(currentType_) == EquipmentTable::Accessories &&
-                         IsAccessorBuyed(SizeOf(row));
+    const bool isOwned = ShownEquipment::IsOwned(currentType_, row);
     silverButton->SetDisplay(engine::DisplayIf(!isOwned && row.Price != kGoldOnly));
     goldButton->SetDisplay(engine::DisplayIf(!isOwned));
-}
-
-bool BuyingEquipmentWindow::IsAccessorBuyed(const std::string& size) {
-    const auto& owned = LocalPlayer().Inventory().Accessories;
-    return std::any_of(owned.begin(), owned.end(),
-                       [&](const auto& item) { return item->Name.find(size) != std::string::npos; });
 }
 
 void BuyingEquipmentWindow::BuyItemSilver() {

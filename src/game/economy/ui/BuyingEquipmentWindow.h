@@ -29,8 +29,6 @@ public:
     void SelectContentValue(int value);
     void BuyItemSilver();
     void BuyItemGold();
-    /// A keep net of this size is sold only once.
-    [[nodiscard]] static bool IsAccessorBuyed(const std::string& size);
 
 protected:
     /// Begins with the first kind.

@@ -111,7 +111,9 @@ void EquipmentShopView::ShowItem(int index) {
                                 ShopValuesData::GetCanSetDescription(category) + "\n");
     silverPrice->SetText(Utils::FormatPrice(row->Price));
     goldPrice->SetText(GoldText(row->PriceGold));
-    silverButton->SetDisplay(engine::DisplayIf(row->Price != kGoldOnly));
+    const bool isOwned = ShownEquipment::IsOwned(category, *row);
+    silverButton->SetDisplay(engine::DisplayIf(!isOwned && row->Price != kGoldOnly));
+    goldButton->SetDisplay(engine::DisplayIf(!isOwned));
     if (TableOf(category) == EquipmentTable::Baits)
         OnZelenClicked();
 }
@@ -137,6 +139,8 @@ void EquipmentShopView::Buy(Money money) {
     std::string name = ShownEquipment::Name(category, *row);
     if (TableOf(category) == EquipmentTable::Baits || TableOf(category) == EquipmentTable::Accessories)
         name += " " + std::to_string(row->ChangedValue) + " " + LocalText("pcs");
+    if (ShownEquipment::IsOwned(category, *row))
+        ShowItem(SelectedItem()); // it is sold only once
     OnZelenBuyed();
     ShowPurchaseNotification(LocalText("Purchased") + " " + name);
 }

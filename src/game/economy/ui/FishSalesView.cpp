@@ -47,6 +47,11 @@ std::string Description(const Variant& variant) {
            text("Estimated value") + ": " + OrvexSDK::Culture().Format(value) + " " + text(variant.unit);
 }
 
+/// The smallest fish are worth nothing.
+bool IsWorthSelling(const Variant& variant) {
+    return Game::Instance()->FishSales().GetPriceOfSell(variant.type) > 0;
+}
+
 } // namespace
 
 void FishSalesView::RegisterCallbacks() {
@@ -83,7 +88,7 @@ void FishSalesView::SetVariationSells() {
         element.Find<engine::Label>("fsv-label")->SetText(LocalText(variant.caption));
         element.Find<engine::Label>("fsv-info-label")->SetText(title);
         element.Find<engine::Label>("fsv-info-stat-label")->SetText(Description(variant));
-        const bool isAny = Game::Instance()->FishSales().GetPriceOfSell(variant.type) > 0;
+        const bool isAny = IsWorthSelling(variant);
         element.Find("fsv-button")->SetEnabled(isAny);
         element.SetClass("clickable", isAny);
     }
@@ -111,9 +116,9 @@ void FishSalesView::SetTargetFishSell(engine::Element& order, const std::string&
 }
 
 void FishSalesView::Sell(std::size_t variant) {
-    const auto sale = (Game::Instance()->FishSales().*kVariants[variant].sell)();
-    if (sale.Count < 1)
+    if (!IsWorthSelling(kVariants[variant]))
         return;
+    (Game::Instance()->FishSales().*kVariants[variant].sell)();
     PlaySound("uiclick");
     PlaySound("sell");
     Refresh();

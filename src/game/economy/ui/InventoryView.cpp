@@ -16,7 +16,7 @@
 namespace game::UI::UIWindows::Scripts {
 namespace {
 
-enum Categories { kRods, kReels, kLines, kHooks, kBaits };
+enum Categories { kRods, kReels, kLines, kHooks, kBaits, kAccessories };
 
 constexpr ItemsWindowView::Category kCategories[] = {
     {"Fishingrods", "fishing-rod"}, {"Reels", "fishing-reel"}, {"Line", "fishing-reel (1)"},
@@ -58,6 +58,16 @@ std::string ValueText(int category, const InventoryData& item) {
     default:
         return " ";
     }
+}
+
+/// For a category without cells. Keep nets have none, as there is nothing to do with them: their names stand
+/// here.
+std::string EmptyText(int category) {
+    std::string names;
+    if (category == kAccessories)
+        for (const auto& item : LocalPlayer().Inventory().Accessories)
+            names += (names.empty() ? "" : "\n") + LocalItemName(item->Name);
+    return names.empty() ? LocalText("Nothing here yet") : names;
 }
 
 } // namespace
@@ -102,6 +112,7 @@ void InventoryView::AddCells() {
     const auto& items = ItemsOf(CategoryIndex());
     preview->SetDisplay(engine::DisplayIf(!items.empty()));
     emptyNotice->SetDisplay(engine::DisplayIf(items.empty()));
+    emptyNotice->SetText(EmptyText(CategoryIndex()));
     selected_ = nullptr;
     if (items.empty())
         return;

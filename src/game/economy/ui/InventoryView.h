@@ -39,7 +39,7 @@ private:
 
     engine::Ref<engine::Button> repairButton{this, "repair-btn"};
     engine::Ref<engine::Button> deleteButton{this, "delete-btn"};
-    engine::Ref<engine::Element> emptyNotice{this, "empty-notice"};
+    engine::Ref<engine::Label> emptyNotice{this, "empty-notice"};
     std::shared_ptr<InventoryData> selected_;
     engine::Connection itemsChanged_;
 };

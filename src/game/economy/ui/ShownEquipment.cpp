@@ -2,6 +2,8 @@
 
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
+#include "game/world/LocalPlayer.h"
+#include "game/world/Player.h"
 
 namespace game {
 namespace {
@@ -42,6 +44,10 @@ std::string ShownEquipment::Name(int category, const ShopValuesData& row) {
     default:
         return row.Name;
     }
+}
+
+bool ShownEquipment::IsOwned(int category, const ShopValuesData& row) {
+    return TableOf(category) == EquipmentTable::Accessories && LocalPlayer().IsAccessorBuyed(row.Name);
 }
 
 SpriteRef ShownEquipment::Picture(int category, const ShopValuesData& row) {

@@ -15,6 +15,8 @@ struct ShownEquipment {
     [[nodiscard]] static std::span<const ItemsWindowView::Category> Categories();
     /// In the player's language.
     [[nodiscard]] static std::string Name(int category, const ShopValuesData& row);
+    /// A keep net is sold only once.
+    [[nodiscard]] static bool IsOwned(int category, const ShopValuesData& row);
     [[nodiscard]] static std::shared_ptr<engine::Sprite> Picture(int category, const ShopValuesData& row);
 };
 
