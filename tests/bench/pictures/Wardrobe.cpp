@@ -48,6 +48,13 @@ void OpenExchange(ScreenScene& game) {
         game.Click("UpgradeCustomizationItems/clothes-6");
 }
 
+void OfferFive(ScreenScene& game) {
+    OpenExchange(game);
+    for (int i = 0; i < 2; ++i)
+        game.Click("UpgradeCustomizationItems/clothes-6");
+    game.Click("exchange-button");
+}
+
 void OpenCase(ScreenScene& game) {
     Stock(game);
     game.Click("collection-button");
@@ -93,12 +100,13 @@ const Pictures kPictures{
     {"wardrobe-empty", Menu("outfit-button")},
     {"angler-dressed", Stock},
     {"exchange", OpenExchange},
-    {"exchange-star",
+    {"exchange-star", OfferFive},
+    {"exchange-prize",
      [](ScreenScene& game) {
-         OpenExchange(game);
-         for (int i = 0; i < 2; ++i)
-             game.Click("UpgradeCustomizationItems/clothes-6");
-         game.Click("exchange-button");
+         OfferFive(game);
+         Say(game, {{"action", "exchangeItems"},
+                    {"result", {{"grantedItem", {{"itemId", 8}, {"newQuantity", 1}, {"slot", "jacket"}}}}}});
+         game.Wait(2.2);
      }},
     {"cases",
      [](ScreenScene& game) {
