@@ -59,6 +59,35 @@ TEST_F(ControlTest, TypingCountsSixteenBitUnits) {
     EXPECT_EQ(field.Value(), "ЩуаЩу");
 }
 
+TEST_F(ControlTest, TypingContinuesOrReplacesWhatTheProgramWrote) {
+    auto& message = Place<TextField>(layer, "message", 0, 0, 400, 70);
+    message.SetValue("@Ann, ");
+    message.Focus();
+    input.TypeText("hi");
+    EXPECT_EQ(message.Value(), "@Ann, hi");
+
+    auto& name = Place<TextField>(layer, "name", 0, 100, 400, 70);
+    name.SetReplaced(true);
+    name.SetValue("NewPlayer");
+    ClickOn(name);
+    name.SetValue("NewPlayer7"); // it comes late
+    ClickOn(name);
+    input.TypeText("Bet");
+    input.TypeText("h");
+    EXPECT_EQ(name.Value(), "Beth");
+    const Rect place = name.WorldBound();
+    input.MovePointer(panel.ToScreen({place.x + 2, place.Centre().y}));
+    input.PressPointer(); // from now on a click places the caret
+    input.ReleasePointer();
+    input.TypeText("Eliza");
+    EXPECT_EQ(name.Value(), "ElizaBeth");
+
+    auto& count = Place<IntegerField>(layer, "count", 0, 200, 200, 70);
+    ClickOn(count);
+    input.TypeText("12");
+    EXPECT_EQ(count.Value(), 12);
+}
+
 TEST_F(ControlTest, AValueHandlerMayWriteTheValueBack) {
     auto& field = Place<TextField>(layer, "digits", 0, 0, 400, 70);
     field.OnChange(&owner, [&](ValueChangedEvent<std::string>& event) {

@@ -23,6 +23,7 @@ int ReadWhole(const std::string& text) {
 IntegerField::IntegerField() {
     input_ = AddPart<TextField>("integer-input");
     input_->SetValueWithoutNotify("0");
+    input_->SetReplaced(true);
     input_->OnChange({this, "value"}, [this](ValueChangedEvent<std::string>& event) {
         event.StopPropagation();
         std::string digits;

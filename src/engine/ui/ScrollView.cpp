@@ -113,6 +113,8 @@ void ScrollView::SetScrollers(ScrollerVisibility horizontal, ScrollerVisibility 
 
 void ScrollView::UpdateRange() {
     const Vec2 view = viewport_->Layout().Size();
+    if (view == Vec2{})
+        return; // hidden: it comes back where it was left
     const Rect content = content_->Layout();
     const auto set = [](Scroller& scroller, float whole, float seen, ScrollerVisibility visibility) {
         const float hidden = whole - seen;

@@ -6,6 +6,7 @@
 #include "engine/ui/TextField.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -22,7 +23,13 @@ void TextEditor::Connect() {
         field_.isBlockOld_ = true;
         field_.Repaint();
     });
+    field_.On<FocusEvent>(key, [this] {
+        if (field_.isReplaced_)
+            SelectForReplacing();
+    });
     field_.On<PointerDownEvent>(key, [this](PointerDownEvent& event) {
+        if (std::exchange(isUntouched_, false))
+            return;
         isDragging_ = field_.isSelectable_;
         HandlePointer(event, false);
     });
@@ -36,6 +43,7 @@ void TextEditor::Connect() {
     field_.On<BlurEvent>(key, [this] {
         composed_.clear();
         anchor_ = caret_;
+        isUntouched_ = false;
     });
 }
 
@@ -66,7 +74,21 @@ void TextEditor::Clamp() {
     anchor_ = clamp(anchor_);
 }
 
+void TextEditor::FollowValue() {
+    if (isChanging_)
+        return Clamp();
+    if (isUntouched_)
+        return SelectForReplacing();
+    caret_ = anchor_ = field_.isReadOnly_ ? 0 : field_.value_.size();
+}
+
+void TextEditor::SelectForReplacing() {
+    Select(0, field_.value_.size());
+    isUntouched_ = true;
+}
+
 void TextEditor::Select(std::size_t from, std::size_t to) {
+    isUntouched_ = false;
     anchor_ = from;
     caret_ = to;
     Clamp();
@@ -82,8 +104,14 @@ void TextEditor::Erase(std::size_t from, std::size_t to) {
         return;
     std::string value = field_.value_;
     value.erase(from, to - from);
-    caret_ = anchor_ = from;
+    Change(std::move(value), from);
+}
+
+void TextEditor::Change(std::string value, std::size_t caret) {
+    caret_ = anchor_ = caret;
+    isChanging_ = true;
     field_.SetValue(std::move(value));
+    isChanging_ = false;
     Select(caret_, caret_);
 }
 
@@ -99,9 +127,7 @@ void TextEditor::Insert(const std::string& inserted) {
                    all = static_cast<std::size_t>(field_.maxLength_);
         fitting = text::Prefix16(fitting, all > taken ? all - taken : 0);
     }
-    caret_ = anchor_ = before.size() + fitting.size();
-    field_.SetValue(before + fitting + after);
-    Select(caret_, caret_);
+    Change(before + fitting + after, before.size() + fitting.size());
 }
 
 std::size_t TextEditor::LineAway(int lines) const {

@@ -17,8 +17,8 @@ public:
 
     void Connect();
     void Select(std::size_t from, std::size_t to);
-    /// After the value was changed from outside.
-    void Clamp();
+    /// After a new value: one that the program set is continued at its end.
+    void FollowValue();
 
     [[nodiscard]] std::size_t Caret() const { return caret_; }
     [[nodiscard]] std::size_t SelectionStart() const { return caret_ < anchor_ ? caret_ : anchor_; }
@@ -29,7 +29,10 @@ private:
     void HandleKey(KeyDownEvent& event);
     bool HandleShortcut(Key key);
     void HandlePointer(const PointerEvent& event, bool extendsSelection);
+    void SelectForReplacing();
     void Insert(const std::string& text);
+    void Change(std::string value, std::size_t caret);
+    void Clamp();
     void Erase(std::size_t from, std::size_t to);
     void MoveTo(std::size_t position, bool extendsSelection);
     [[nodiscard]] std::size_t Next(std::size_t position) const;
@@ -41,6 +44,8 @@ private:
     std::size_t anchor_ = 0;
     std::string composed_; // by an input method, at the caret
     bool isDragging_ = false;
+    bool isChanging_ = false;  // by the player's hand
+    bool isUntouched_ = false; // since the field got the focus: a click leaves all selected
 };
 
 } // namespace engine

@@ -90,6 +90,7 @@ void TextField::ReadAttributes(const Attributes& attributes) {
     SetReadOnly(attributes.Flag("read-only", isReadOnly_));
     SetSelectable(attributes.Flag("selectable", isSelectable_));
     SetPassword(attributes.Flag("password", isPassword_));
+    SetReplaced(attributes.Flag("replaced", isReplaced_));
     SetScrollerVisibility(
         attributes.Choice("vertical-scroller", {"auto", "always", "hidden"}, scrollerVisibility_));
     SetMaxLength(attributes.Whole("max-length", maxLength_));
@@ -107,7 +108,7 @@ std::string TextField::Allowed(std::string value) const {
 }
 
 void TextField::ValueShown() {
-    editor_->Clamp();
+    editor_->FollowValue();
     StyleChanged();
     MeasureAgain();
     UpdateScroller();

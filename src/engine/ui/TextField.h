@@ -25,6 +25,8 @@ public:
     /// Off: the player can't mark anything, as in a text that is only read.
     void SetSelectable(bool isSelectable) { isSelectable_ = isSelectable; }
     void SetPassword(bool isPassword);
+    /// For a value that is replaced rather than continued: all of it is selected when the field gets the focus.
+    void SetReplaced(bool isReplaced) { isReplaced_ = isReplaced; }
 
     /// Byte positions in the value.
     void Select(std::size_t from, std::size_t to);
@@ -74,6 +76,7 @@ private:
     bool isMultiline_ = false;
     bool isSelectable_ = true;
     bool isPassword_ = false;
+    bool isReplaced_ = false;
 };
 
 } // namespace engine

@@ -22,10 +22,7 @@ void UserNamePanel::ShowUserNamePanel(const std::string& proposed,
     panel->AddClass("user-name-panel--visible");
     input->SetValue(proposed);
     CheckName(proposed);
-    input->NextTick([this] {
-        input->Focus();
-        input->SelectAll(); // whoever types wants another name
-    });
+    input->NextTick([this] { input->Focus(); });
 }
 
 void UserNamePanel::HideUserNamePanel() {
