@@ -84,6 +84,31 @@ TEST(MailWindow, BackLeadsToTheListAndOutAndDeletingToo) {
     EXPECT_FALSE(game.IsShown("MailScreen"));
 }
 
+TEST(MailWindow, StaysWhereItWasAfterALetterAndOpensAtTheTop) {
+    ScreenScene game;
+    engine::Json mailbox = Mailbox(false);
+    for (auto& mails = mailbox["data"]["mails"]; mails.size() < 30;) {
+        mails.push_back(mails.front());
+        mails.back()["id"] = 100 + mails.size();
+    }
+    game.Receive(mailbox);
+    game.Click("mail-button");
+    auto& list = dynamic_cast<engine::ListView&>(game.Shown("mail-listview"));
+    list.ScrollTo(20);
+    const float offset = list.Scroll().Offset().y;
+    ASSERT_GT(offset, 0);
+    game.Wait(0.1);
+    game.Click(*list.RowAt(20));
+    game.Wait(0.1);
+    game.Click("back-btn");
+    game.Wait(0.1);
+    EXPECT_EQ(list.Scroll().Offset().y, offset);
+    game.Click("home-btn");
+    game.Wait(1);
+    game.Click("mail-button");
+    EXPECT_EQ(list.Scroll().Offset().y, 0);
+}
+
 TEST(MailWindow, PaysTheRewardOfALetterThatIsDeletedMeanwhile) {
     MailWindow game;
     game.Click("get-reward-btn");

@@ -57,8 +57,10 @@ void GuildInfoPanel::RegisterCallbacks() {
 
 void GuildInfoPanel::ShowGuild(const Guild& guild) {
     currentGuildInfo_ = guild;
-    if (!IsShown())
+    if (!IsShown()) {
         joinButton->SetEnabled(true);
+        UtilsUI::ScrollToTop(Root());
+    }
     Show();
 }
 

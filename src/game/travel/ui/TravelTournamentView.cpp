@@ -63,6 +63,7 @@ void TravelTournamentView::Show(const game::Base& base, int sector) {
     sector_ = sector;
     data_.reset();
     panel->SetDisplay(engine::Display::Flex);
+    UtilsUI::ScrollToTop(*panel);
     place->SetText(LocalText(base.Name) + "\n" +
                    LocalText(base.Locations.at(static_cast<std::size_t>(sector) + 1)->Name));
     ShowGuilds();

@@ -32,6 +32,8 @@ void OlderWindow::Hide() {
 void OlderWindow::SetShown(bool isShown) {
     const bool wasShown = Window()->IsDisplayed();
     Window()->SetDisplay(engine::DisplayIf(isShown));
+    if (isShown && !wasShown)
+        UtilsUI::ScrollToTop(*Window());
     if (isShown != wasShown)
         OnShownChanged(isShown);
 }

@@ -5,6 +5,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/ElementTweens.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/ScrollView.h"
 #include "game/core/Audio.h"
 #include "game/core/Utils.h"
 #include "game/platform/Language.h"
@@ -189,6 +190,11 @@ void UtilsUI::ScaleGameObject(engine::SceneObject& object, Vec2 to, double secon
     Play(engine::TweenStep::To<Vec2>(
         {host->weak_from_this(), &object, "scale"}, [&object] { return object.transform.scale; },
         [&object](Vec2 scale) { object.transform.scale = scale; }, to, seconds, ease));
+}
+
+void UtilsUI::ScrollToTop(const Element& opened) {
+    for (auto* list : opened.FindAll<engine::ScrollView>())
+        list->SetOffset({});
 }
 
 void UtilsUI::MoveElementToTarget(Element& element, const Element& target, float offsetX, float offsetY) {

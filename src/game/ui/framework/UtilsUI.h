@@ -57,6 +57,8 @@ public:
                                 engine::Ease ease);
 
     // --- places and sizes ---
+    /// All lists of what is opened anew.
+    static void ScrollToTop(const engine::Element& opened);
     /// Beside the target, at the same height.
     static void MoveElementToTarget(engine::Element& element, const engine::Element& target, float offsetX,
                                     float offsetY = 0);

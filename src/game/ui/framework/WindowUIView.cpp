@@ -29,6 +29,8 @@ void WindowUIView::RegisterCallbacks() {
 }
 
 void WindowUIView::Show() {
+    if (IsHidden())
+        UtilsUI::ScrollToTop(Root());
     UIView::Show();
     ShowElements();
     WriteTitle();
