@@ -45,11 +45,12 @@ void HttpTransfer::Configure() {
     if (!request_.userAgent.empty())
         curl_easy_setopt(handle, CURLOPT_USERAGENT, request_.userAgent.c_str());
     if (request_.hosts == HttpRequest::Hosts::PublicOnly) {
-        // Judged by the address that the name leads to. A connection that another request has left open would
-        // go unjudged.
+        // Judged by the address that the name leads to. A connection that another request has left open is
+        // judged before it is used: a redirect may find one.
         curl_easy_setopt(handle, CURLOPT_OPENSOCKETFUNCTION, OnOpenSocket);
         curl_easy_setopt(handle, CURLOPT_OPENSOCKETDATA, this);
-        curl_easy_setopt(handle, CURLOPT_FRESH_CONNECT, 1L);
+        curl_easy_setopt(handle, CURLOPT_PREREQFUNCTION, OnConnected);
+        curl_easy_setopt(handle, CURLOPT_PREREQDATA, this);
     }
     if (request_.method == HttpRequest::Method::Post) {
         curl_easy_setopt(handle, CURLOPT_POST, 1L);
@@ -106,6 +107,13 @@ curl_socket_t HttpTransfer::OnOpenSocket(void* self, curlsocktype, curl_sockaddr
         return CURL_SOCKET_BAD;
     }
     return socket(address->family, address->socktype | SOCK_CLOEXEC, address->protocol);
+}
+
+int HttpTransfer::OnConnected(void* self, char* address, char*, int, int) {
+    if (IsPublicAddress(std::string_view(address)))
+        return CURL_PREREQFUNC_OK;
+    static_cast<HttpTransfer*>(self)->isRefused_ = true;
+    return CURL_PREREQFUNC_ABORT;
 }
 
 } // namespace engine

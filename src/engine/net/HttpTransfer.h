@@ -34,6 +34,7 @@ private:
     [[nodiscard]] std::string ReasonFor(CURLcode result) const;
     static std::size_t OnData(char* data, std::size_t size, std::size_t count, void* transfer);
     static curl_socket_t OnOpenSocket(void* transfer, curlsocktype purpose, curl_sockaddr* address);
+    static int OnConnected(void* transfer, char* address, char* ownAddress, int port, int ownPort);
 
     const HttpRequest request_;
     const Completion completion_;

@@ -10,9 +10,15 @@
 namespace game {
 namespace {
 
-constexpr std::size_t kLargestPicture = 4 << 20; // bytes
+constexpr std::size_t kLargestPicture = 4 << 20;     // bytes
+constexpr const char* kNoPicture = "/images/camera"; // the path of a portal's empty portrait
 
 } // namespace
+
+bool IsPictureAddress(const std::string& url) {
+    return (url.starts_with("https://") || url.starts_with("http://")) &&
+           url.find(kNoPicture) == std::string::npos;
+}
 
 engine::Routine DownloadPicture(std::string url, std::function<void(std::shared_ptr<engine::Sprite>)> show,
                                 engine::HttpRequest::Hosts hosts) {

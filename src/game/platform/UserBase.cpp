@@ -9,7 +9,6 @@ namespace game::Orvex {
 namespace {
 
 constexpr const char* kTestAvatar = "https://avatars.invalid/developer.png";
-constexpr const char* kNoPicture = "/images/camera"; // the path of a portal's empty portrait
 
 } // namespace
 
@@ -25,7 +24,7 @@ void UserBase::GetInfo() {
 
 engine::Routine UserBase::DownloadImage(std::string imageUrl, ShowImage imageComponent,
                                         std::shared_ptr<IUserProfile>) {
-    if (imageUrl.empty() || imageUrl.find(kNoPicture) != std::string::npos) {
+    if (!IsPictureAddress(imageUrl)) {
         imageComponent(nullptr);
         co_return;
     }

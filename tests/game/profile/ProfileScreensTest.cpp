@@ -1,6 +1,9 @@
 // What the wardrobe, the cases, the profile and the settings do when the player is quicker than the server,
 // or goes somewhere else in between.
 
+#include "engine/base/Files.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/render/Sprite.h"
 #include "engine/ui/Slider.h"
 #include "game/core/Shortcuts.h"
 #include "game/platform/StoredData.h"
@@ -187,6 +190,39 @@ TEST(ProfileScreen, ANameIsFilteredLikeAllThatOthersRead) {
     LocalPlayer().SetGold(8);
     EXPECT_EQ(Identity::Instance()->Rename("Bad idiot"), Identity::Renaming::Done);
     EXPECT_EQ(LocalPlayer().Name(), "Bad *****");
+}
+
+TEST(ProfilePicture, IsFetchedFromPublicHostsOnlyAndOtherwiseTheUsualFaceStays) {
+    const auto picture = engine::ReadFile(std::filesystem::path(GAME_ASSETS) / "sprites/Interface/fish.svg");
+    ASSERT_TRUE(picture);
+    struct {
+        const char* address;
+        int status;
+        int asked;
+    } const cases[]{{"https://example.org/ann.webp", 200, 1},
+                    {"https://example.org/gone.webp", 404, 1},
+                    {"https://example.org/images/camera_100.png", 200, 0},
+                    {"google", 200, 0}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.address);
+        int asked = 0;
+        GameSceneOptions options;
+        options.adjust = [&](GameStartSettings& settings) {
+            settings.host.web = [&](const engine::HttpRequest& request, const auto& answer) {
+                if (request.url != each.address)
+                    return;
+                ++asked;
+                EXPECT_EQ(request.hosts, engine::HttpRequest::Hosts::PublicOnly);
+                answer({.status = each.status, .error = each.status == 200 ? "" : "gone", .body = *picture});
+            };
+        };
+        Json load = MakeFullLoad();
+        load["data"]["pInfo"]["player_data"][0]["avatar_url"] = each.address;
+        ScreenScene game(load, {1280, 720}, std::move(options));
+        EXPECT_EQ(asked, each.asked);
+        const auto face = game.Shown("profile-bar__img").Resolved(engine::style::BackgroundImage);
+        EXPECT_EQ(face && face->GetImage(), each.asked == 1 && each.status == 200);
+    }
 }
 
 } // namespace

@@ -8,7 +8,7 @@
 #include "game/guild/ui/GuildView.h"
 #include "game/net/Cloud.h"
 #include "game/platform/IAnalytics.h"
-#include "game/platform/IUser.h"
+#include "game/platform/ImageDownload.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/profile/Identity.h"
 #include "game/profile/ui/ProfileFacts.h"
@@ -154,13 +154,13 @@ void ProfileView::LoadAvatar() {
     avatarLoad_.Stop();
     avatar->Clear(engine::style::BackgroundImage); // the sheet's own picture shows again
     const std::string address = AvatarAddress();
-    if (address.empty())
+    if (!IsPictureAddress(address))
         return;
     const auto show = [alive = Alive(), this](const std::shared_ptr<engine::Sprite>& image) {
         if (!alive.expired() && image)
             avatar->SetBackgroundImage(image);
     };
-    avatarLoad_ = UISystem::Instance()->StartRoutine(OrvexSDK::User()->DownloadImage(address, show, nullptr));
+    avatarLoad_ = UISystem::Instance()->StartRoutine(DownloadPicture(address, show));
 }
 
 void ProfileView::Dress() {

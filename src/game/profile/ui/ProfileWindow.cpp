@@ -12,7 +12,7 @@
 #include "game/net/SaveSystem.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/ISaves.h"
-#include "game/platform/IUser.h"
+#include "game/platform/ImageDownload.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/profile/Identity.h"
@@ -136,7 +136,7 @@ void ProfileWindow::LoadAvatar(const std::string& address) {
     avatar->SetBackgroundImage(nullptr);
     person->Wear(profile_.Clothes);
     person->SetDisplay(engine::Display::Flex); // until his own picture has come
-    if (address.empty())
+    if (!IsPictureAddress(address))
         return;
     const auto show = [alive = Alive(), this](const std::shared_ptr<engine::Sprite>& image) {
         if (alive.expired() || !image)
@@ -144,7 +144,7 @@ void ProfileWindow::LoadAvatar(const std::string& address) {
         avatar->SetBackgroundImage(image);
         person->SetDisplay(engine::Display::None);
     };
-    avatarLoad_ = UISystem::Instance()->StartRoutine(OrvexSDK::User()->DownloadImage(address, show, nullptr));
+    avatarLoad_ = UISystem::Instance()->StartRoutine(DownloadPicture(address, show));
 }
 
 void ProfileWindow::ShowFacts() {

@@ -6,7 +6,7 @@
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/net/Cloud.h"
-#include "game/platform/IUser.h"
+#include "game/platform/ImageDownload.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -90,17 +90,18 @@ void ProfileBarView::UpdateText() {
 
 void ProfileBarView::LoadAvatar(const std::string& address) {
     auto* host = OrvexSDK::Instance();
-    if (address.empty() || !host)
+    if (address == avatarAddress_ || !host)
+        return;
+    avatarAddress_ = address;
+    avatarLoad_.Stop();
+    picture->Clear(engine::style::BackgroundImage); // the document's own picture shows again
+    if (!IsPictureAddress(address))
         return;
     const auto show = [alive = Alive(), this](const std::shared_ptr<engine::Sprite>& image) {
-        if (alive.expired())
-            return;
-        if (image)
+        if (!alive.expired() && image)
             picture->SetBackgroundImage(image);
-        else
-            picture->Clear(engine::style::BackgroundImage); // the document's own picture shows again
     };
-    host->StartRoutine(OrvexSDK::User()->DownloadImage(address, show, nullptr));
+    avatarLoad_ = host->StartRoutine(DownloadPicture(address, show));
 }
 
 } // namespace game::UI::UIWindows::Scripts::MainMenu

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/scene/Routine.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "game/ui/framework/UIView.h"
@@ -31,6 +32,8 @@ private:
     engine::Ref<engine::Label> base{this, "profile-bar__bg-info-base/profile-bar__bg-info-label"};
     engine::Ref<engine::ProgressBar> experience{this, "profile-bar__exp-bar"};
     engine::Ref<engine::Element> picture{this, "profile-bar__img"};
+    std::string avatarAddress_; // of the picture that is shown or on its way
+    engine::RoutineHandle avatarLoad_;
     engine::Connections connections_;
     engine::Connections playerConnections_;
 };
