@@ -116,8 +116,11 @@ void LoadingWindow::ShowMainMenuAfterTutorial() {
 }
 
 void LoadingWindow::OpenMainMenu() {
-    if (auto* menu = MainMenu())
+    if (auto* menu = MainMenu()) {
         menu->ShowElementsWithoutAnimation();
+        if (Game::Instance()->IsFishing())
+            menu->HideElementsWithLayers(); // until he returns to the base
+    }
     if (auto* screens = UISystem::Instance())
         screens->OpenBase();
     if (auto* assets = AssetsSystem::Instance())
