@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/net/NetworkEndpoint.h"
 #include "engine/render/Canvas.h"
+#include "engine/render/Image.h"
 #include "engine/script/Script.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/ui/Window.h"
@@ -30,6 +31,7 @@ constexpr int kHighestRate = 120;
 constexpr double kHeadlessFrame = 1.0 / kUsualRate;
 /// A little less than a frame: where the display holds the drawing back by itself, it sets the pace.
 constexpr double kShareToWait = 0.95;
+constexpr int kIconSize = 128;
 constexpr engine::Key kScreenshotKey = engine::Key::F12;
 
 std::filesystem::path SavesFolder(const Arguments& arguments) {
@@ -82,7 +84,7 @@ Application::Application(Arguments arguments) : arguments_(std::move(arguments))
     if (arguments_.isHeadless)
         image_ = engine::Canvas::ForImage(arguments_.width, arguments_.height);
     else
-        window_ = std::make_unique<engine::Window>("Reelmoor", arguments_.width, arguments_.height);
+        OpenWindow();
     BuildScene();
 }
 
@@ -92,6 +94,13 @@ Application::~Application() {
     scene_.reset(); // before the canvas, whose textures it may hold
 }
 
+void Application::OpenWindow() {
+    window_ = std::make_unique<engine::Window>("Reelmoor", arguments_.width, arguments_.height);
+    const auto file = scene_->GetFiles().Read("sprites/Interface/app-icon.svg");
+    if (auto icon = file ? engine::Image::Decode(*file, kIconSize, kIconSize) : std::nullopt)
+        window_->SetIcon(std::move(*icon));
+}
+
 void Application::BuildScene() {
     using engine::AudioSystem;
     userInterface_ = &scene_->Add<engine::UserInterface>("UserInterface");
@@ -99,6 +108,7 @@ void Application::BuildScene() {
                                                                   : AudioSystem::Output::SoundCard);
     const auto size = window_ ? window_->Size() : image_->Size();
     userInterface_->GetPanel().SetWindowSize(size);
+    engine::WorldRenderer::Of(*scene_).SetScreenSize(size);
 
     game::GameStartSettings settings;
     settings.platform.DebogMode = arguments_.isDebug;

@@ -28,6 +28,7 @@ public:
     [[nodiscard]] int FramesDrawn() const { return framesDrawn_; }
 
 private:
+    void OpenWindow();
     void BuildScene();
     void AddScriptCommands();
     /// Moves the game by so many real seconds, in steps of a frame's length when it runs faster than real
