@@ -54,6 +54,13 @@ void DropDown::Open() {
     list_->name = "dropdown";
     list_->FillParent();
     list_->OnClick(this, [this] { Close(); });
+    list_->SetFocusable(true);
+    list_->On<KeyDownEvent>(this, [this](KeyDownEvent& event) {
+        if (event.key != Key::Escape)
+            return;
+        event.StopPropagation();
+        Close();
+    });
     auto& list = list_->Add<ScrollView>();
     list.AddClass("dropdown-list");
     list.Set(style::Position, PositionKind::Absolute);
@@ -68,6 +75,7 @@ void DropDown::Open() {
     }
     Panel& panel = *GetPanel();
     panel.Overlay().Add(list_);
+    list_->Focus();
     const Rect place = WorldBound();
     list.SetLeft(place.x);
     list.Set(style::MinWidth, place.width);

@@ -41,10 +41,12 @@ void Input::TurnWheel(Vec2 turns) {
 }
 
 void Input::PressKey(Key key) {
-    // A held key that repeats is no new press for the game, but one more for a text field.
-    if (heldKeys_.insert(key).second)
+    // A held key that repeats is no new press for the game, but one more for a text field. What an element
+    // has taken is none either: Escape closes the list on top, not the window below it as well.
+    const bool isNew = heldKeys_.insert(key).second;
+    const bool isTaken = panel_.KeyPressed(key, IsHeld(Key::Shift), IsHeld(Key::Control));
+    if (isNew && !isTaken)
         pressedKeys_.insert(key);
-    panel_.KeyPressed(key, IsHeld(Key::Shift), IsHeld(Key::Control));
 }
 
 void Input::ReleaseKey(Key key) {

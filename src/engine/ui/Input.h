@@ -31,7 +31,7 @@ public:
     /// The window lost the player's attention: nothing is held any more.
     void ReleaseAll();
 
-    /// `IsPressed` and `IsReleased`: in this frame.
+    /// `IsPressed` and `IsReleased`: in this frame, unless an element has taken the key for itself.
     [[nodiscard]] bool IsHeld(Key key) const { return heldKeys_.contains(key); }
     [[nodiscard]] bool IsPressed(Key key) const { return pressedKeys_.contains(key); }
     [[nodiscard]] bool IsReleased(Key key) const { return releasedKeys_.contains(key); }

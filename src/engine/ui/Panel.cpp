@@ -362,7 +362,7 @@ void Panel::SetFocus(Element* element) {
     }
 }
 
-void Panel::KeyPressed(Key key, bool hasShift, bool hasControl) {
+bool Panel::KeyPressed(Key key, bool hasShift, bool hasControl) {
     KeyDownEvent event;
     event.key = key;
     event.hasShift = hasShift;
@@ -370,7 +370,7 @@ void Panel::KeyPressed(Key key, bool hasShift, bool hasControl) {
     const ElementPtr receiver = Focused() ? focused_.lock() : root_;
     receiver->Send(event);
     if (key != Key::Tab || event.isStopped)
-        return;
+        return event.isStopped;
     // To the next or the previous element that can have the focus.
     std::vector<Element*> stops;
     root_->VisitBelow([&](Element& element) {
@@ -380,9 +380,10 @@ void Panel::KeyPressed(Key key, bool hasShift, bool hasControl) {
     });
     const auto now = std::find(stops.begin(), stops.end(), Focused());
     if (now == stops.end())
-        return;
+        return false;
     const auto count = static_cast<std::ptrdiff_t>(stops.size());
     SetFocus(stops[static_cast<std::size_t>((now - stops.begin() + (hasShift ? count - 1 : 1)) % count)]);
+    return true;
 }
 
 void Panel::KeyReleased(Key key) {

@@ -97,7 +97,8 @@ public:
     void PointerReleased(PointerButton button);
     void PointerLeft(); // the window
     void WheelTurned(Vec2 turns);
-    void KeyPressed(Key key, bool hasShift = false, bool hasControl = false);
+    /// Whether an element has taken the key for itself.
+    bool KeyPressed(Key key, bool hasShift = false, bool hasControl = false);
     void KeyReleased(Key key);
     void TextEntered(const std::string& text);
     void TextComposed(const std::string& text); // by an input method, not yet final

@@ -1,5 +1,6 @@
 #include "engine/ui/Window.h"
 
+#include "engine/render/Image.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
@@ -9,6 +10,7 @@
 #include <array>
 #include <cmath>
 #include <stdexcept>
+#include <string_view>
 
 namespace engine {
 namespace {
@@ -18,7 +20,12 @@ void PauseScene(bool isPaused) {
         scene->SetPaused(isPaused);
 }
 
-Key KeyOf(SDL_Scancode code) {
+/// By its letter, as a French player looks for A where an English one has Q; by its place where it writes
+/// none of these letters, as with a Russian layout.
+Key KeyOf(const SDL_Keysym& pressed) {
+    if (pressed.sym >= SDLK_a && pressed.sym <= SDLK_z)
+        return static_cast<Key>(static_cast<int>(Key::A) + pressed.sym - SDLK_a);
+    const SDL_Scancode code = pressed.scancode;
     if (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_Z)
         return static_cast<Key>(static_cast<int>(Key::A) + code - SDL_SCANCODE_A);
     if (code >= SDL_SCANCODE_1 && code <= SDL_SCANCODE_9)
@@ -55,6 +62,11 @@ Key KeyOf(SDL_Scancode code) {
     return Key::None;
 }
 
+/// Without a screen SDL draws into memory, unasked.
+bool HasDisplay() {
+    return SDL_GetHint(SDL_HINT_VIDEODRIVER) || std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+}
+
 PointerButton ButtonOf(Uint8 button) {
     return button == SDL_BUTTON_RIGHT    ? PointerButton::Right
            : button == SDL_BUTTON_MIDDLE ? PointerButton::Middle
@@ -66,6 +78,10 @@ PointerButton ButtonOf(Uint8 button) {
 Window::Window(const std::string& title, int width, int height) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+    if (!HasDisplay()) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error("no display: nobody would see the game");
+    }
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -92,6 +108,14 @@ void Window::SetFullScreen(bool isFullScreen) {
     SDL_SetWindowFullscreen(window_, isFullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
+void Window::SetIcon(Image icon) {
+    constexpr int kBytes = sizeof(Pixel);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        icon.Row(0), icon.Width(), icon.Height(), 8 * kBytes, icon.Width() * kBytes, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window_, surface); // copies it
+    SDL_FreeSurface(surface);
+}
+
 int Window::RefreshRate() const {
     SDL_DisplayMode mode;
     return SDL_GetWindowDisplayMode(window_, &mode) == 0 ? mode.refresh_rate : 0;
@@ -102,6 +126,8 @@ bool Window::Pump(Input& input, Panel& panel) {
     SDL_Event event;
     while (SDL_PollEvent(&event))
         Handle(event, input, panel);
+    if (isHeldAway_)
+        FindMissedPress(input);
     ShowCursor(panel);
     if (panel.IsTyping() != isTyping_) {
         isTyping_ = !isTyping_;
@@ -137,6 +163,8 @@ void Window::Handle(const SDL_Event& event, Input& input, Panel& panel) {
         break;
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+            isHeldAway_ = input.IsHeld(PointerButton::Left);
+            isReleaseMissed_ = false;
             input.ReleaseAll();
             PauseScene(true);
         } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
@@ -160,6 +188,8 @@ void Window::Handle(const SDL_Event& event, Input& input, Panel& panel) {
         break;
     case SDL_MOUSEBUTTONUP:
         move(event.button.x, event.button.y);
+        if (event.button.button == SDL_BUTTON_LEFT)
+            isHeldAway_ = false;
         input.ReleasePointer(ButtonOf(event.button.button));
         if (input.IsTouch())
             input.LeaveWindow(); // a finger that is gone hovers over nothing
@@ -168,15 +198,17 @@ void Window::Handle(const SDL_Event& event, Input& input, Panel& panel) {
         input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
         break;
     case SDL_KEYDOWN:
-        if (const Key key = KeyOf(event.key.keysym.scancode); key != Key::None)
+        if (const Key key = KeyOf(event.key.keysym); key != Key::None)
             input.PressKey(key);
         break;
     case SDL_KEYUP:
-        if (const Key key = KeyOf(event.key.keysym.scancode); key != Key::None)
+        if (const Key key = KeyOf(event.key.keysym); key != Key::None)
             input.ReleaseKey(key);
         break;
     case SDL_TEXTINPUT:
-        input.TypeText(event.text.text);
+        // With Ctrl a key is an order, and yet some layouts send its letter. AltGr counts as Ctrl and Alt.
+        if (!input.IsHeld(Key::Control) || input.IsHeld(Key::Alt))
+            input.TypeText(event.text.text);
         break;
     case SDL_TEXTEDITING:
         input.ComposeText(event.edit.text);
@@ -184,6 +216,16 @@ void Window::Handle(const SDL_Event& event, Input& input, Panel& panel) {
     default:
         break;
     }
+}
+
+void Window::FindMissedPress(Input& input) {
+    const bool isKnownAsHeld = SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    const bool isHeld = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    isReleaseMissed_ = isReleaseMissed_ || (isKnownAsHeld && !isHeld);
+    if (!isReleaseMissed_ || !isHeld || SDL_GetMouseFocus() != window_ || SDL_GetKeyboardFocus() != window_)
+        return;
+    isHeldAway_ = false;
+    input.PressPointer();
 }
 
 void Window::ShowCursor(const Panel& panel) {

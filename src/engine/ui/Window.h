@@ -12,6 +12,7 @@ union SDL_Event;
 
 namespace engine {
 
+class Image;
 class Input;
 class Panel;
 
@@ -31,10 +32,15 @@ public:
     /// In pixels.
     [[nodiscard]] Vec2 Size() const;
     void SetFullScreen(bool isFullScreen);
+    /// Shown in the task bar.
+    void SetIcon(Image icon);
     [[nodiscard]] int RefreshRate() const; // 0: unknown
 
 private:
     void Handle(const SDL_Event& event, Input& input, Panel& panel);
+    /// A minimised window hears of no release. SDL then takes the button for held and passes over the next
+    /// press.
+    void FindMissedPress(Input& input);
     void ShowCursor(const Panel& panel);
 
     SDL_Window* window_ = nullptr;
@@ -43,6 +49,8 @@ private:
     int cursor_ = -1;
     bool isClosed_ = false;
     bool isTyping_ = false;
+    bool isHeldAway_ = false; // the left button, when the player went elsewhere
+    bool isReleaseMissed_ = false;
 };
 
 } // namespace engine

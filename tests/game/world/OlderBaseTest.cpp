@@ -1,7 +1,9 @@
 // The base as the older interface shows it.
 
 #include "engine/net/HttpRequest.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/TextField.h"
+#include "game/economy/SimulatedStore.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/WebPages.h"
 #include "game/support/ScreenScene.h"
@@ -32,6 +34,20 @@ TEST(OlderBase, TakesThePlaceOfTheNewerMenuAtTheBaseOnly) {
     EXPECT_FALSE(game.IsShown("menu-big-buttons"));
 }
 
+namespace {
+
+void PressEscape(ScreenScene& game) {
+    auto& input = engine::UserInterface::Instance()->GetInput();
+    input.BeginFrame();
+    input.PressKey(engine::Key::Escape);
+    input.ReleaseKey(engine::Key::Escape);
+    game.Wait(0.02);
+    input.BeginFrame();
+    game.Wait(0.5);
+}
+
+} // namespace
+
 TEST(OlderBase, ClosedWindowsLeaveNothingBehind) {
     ScreenScene game;
     GameScene::UseOlderWindows();
@@ -49,14 +65,35 @@ TEST(OlderBase, ClosedWindowsLeaveNothingBehind) {
           "achievements-button", "settings-button", "rookie-kit-btn"}) {
         game.Click(button);
         ASSERT_NE(countShown(), before) << button;
-        auto& input = engine::UserInterface::Instance()->GetInput();
-        input.BeginFrame();
-        input.PressKey(engine::Key::Escape);
-        input.ReleaseKey(engine::Key::Escape);
-        game.Wait(0.02);
-        input.BeginFrame();
-        game.Wait(0.5);
+        PressEscape(game);
         EXPECT_EQ(countShown(), before) << button;
+    }
+}
+
+TEST(OlderBase, EscapeClosesOnlyWhatLiesOnTop) {
+    GameSceneOptions options;
+    options.makeStore = [] { return std::make_unique<SimulatedStore>(); };
+    ScreenScene game(MakeFullLoad(), {1280, 720}, std::move(options));
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    struct {
+        const char *menuButton, *opener, *top, *window;
+    } const cases[]{
+        {"settings-button", "ddf-language", "dropdown", "settings-container"},
+        {"settings-button", "settings-start-new-game", "start-new-game-window", "settings-container"},
+        {"bank-button", "bkc-item-0", "StoreMessage", "bank-container"}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.top);
+        game.Click(each.menuButton);
+        auto& opener = game.Shown(each.opener);
+        auto* button = opener.Find<engine::Button>();
+        game.Click(button ? *button : opener);
+        EXPECT_TRUE(game.IsShown(each.top));
+        PressEscape(game);
+        EXPECT_FALSE(game.IsShown(each.top));
+        EXPECT_TRUE(game.IsShown(each.window));
+        PressEscape(game);
+        EXPECT_FALSE(game.IsShown(each.window));
     }
 }
 

@@ -22,6 +22,7 @@ void StoreMessageView::RegisterCallbacks() {
     noButton->OnClick(this, [this] { Answer(false); });
     okButton->OnClick(this, [this] { Answer(false); });
     yesButton->OnClick(this, [this] { Answer(true); });
+    UtilsUI::OnEscape(Root(), *this, [this] { Answer(false); });
     for (engine::Button* button : {noButton.Get(), okButton.Get(), yesButton.Get()})
         UtilsUI::PlayOnHover(*button, *this);
 }
@@ -47,6 +48,7 @@ void StoreMessageView::Open(Kind kind, const std::string& heading, const std::st
     for (engine::Button* button : {noButton.Get(), yesButton.Get()})
         button->SetDisplay(engine::DisplayIf(kind == Kind::Question));
     Show();
+    Root().Focus();
 }
 
 void StoreMessageView::Answer(bool isBought) {

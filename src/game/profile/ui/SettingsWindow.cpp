@@ -8,6 +8,7 @@
 #include "game/platform/WebPages.h"
 #include "game/profile/NewGame.h"
 #include "game/profile/SettingsSystem.h"
+#include "game/ui/framework/UtilsUI.h"
 
 namespace game {
 
@@ -29,6 +30,7 @@ void SettingsWindow::RegisterCallbacks() {
     onClick(*newGame->Find<engine::Button>(), [this] { AskForNewGame(); });
     onClick(*cancelButton, [this] { question->SetDisplay(engine::Display::None); });
     onClick(*deleteButton, [this] { StartNewGame(); });
+    UtilsUI::OnEscape(*question, *this, [this] { question->SetDisplay(engine::Display::None); });
 }
 
 void SettingsWindow::Refresh() {
@@ -52,6 +54,7 @@ void SettingsWindow::Hide() {
 
 void SettingsWindow::AskForNewGame() {
     question->SetDisplay(engine::Display::Flex);
+    question->Focus();
     questionText->SetText(LocalText("Are you sure you want to delete your save?") + "\n" +
                           LocalText("You will start the game again."));
     for (auto* button : {&deleteButton, &cancelButton})

@@ -62,6 +62,16 @@ void UtilsUI::PlayOnHover(Element& element, const engine::UiOwner& owner) {
     element.On<engine::PointerEnterEvent>({&owner, "hover"}, [] { PlaySound("uihover"); });
 }
 
+void UtilsUI::OnEscape(Element& element, const engine::UiOwner& owner, std::function<void()> action) {
+    element.SetFocusable(true);
+    element.On<engine::KeyDownEvent>(&owner, [&element, action = std::move(action)](auto& event) {
+        if (event.key != engine::Key::Escape || !element.IsShown())
+            return;
+        event.StopPropagation();
+        action();
+    });
+}
+
 void UtilsUI::OnPayingClick(Element& element, const engine::UiOwner& owner, std::function<void()> action) {
     element.OnClick(&owner, [&element, action = std::move(action), last = -kDoubleClick]() mutable {
         const double now = element.GetPanel()->Time();

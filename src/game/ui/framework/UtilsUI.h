@@ -22,6 +22,10 @@ public:
     static engine::RoutineHandle CallMethodAfterDelay(std::function<void()> action, double seconds);
     /// The sound "uihover" when the pointer enters.
     static void PlayOnHover(engine::Element& element, const engine::UiOwner& owner);
+    /// While the element or something in it has the focus, Escape does this and nothing else: it closes the
+    /// question, not the window below.
+    static void OnEscape(engine::Element& element, const engine::UiOwner& owner,
+                         std::function<void()> action);
     /// For all that pays or charges: a double click counts once.
     static void OnPayingClick(engine::Element& element, const engine::UiOwner& owner,
                               std::function<void()> action);
