@@ -1,6 +1,7 @@
 #include "game/progress/ui/NewLevelPopup.h"
 
 #include "engine/base/Text.h"
+#include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/platform/StoredData.h"
 #include "game/progress/LevelRewards.h"
@@ -11,6 +12,7 @@ namespace game::Windows {
 
 void NewLevelPopup::Created(const WindowSet& /*others*/) {
     gained_ = LevelRewards::Instance()->OnGained.Connect([this] { Show(); });
+    picturesLoaded_ = AssetsSystem::Instance()->OnSkillSpritesLoaded.Connect([this] { ShowPictures(); });
 }
 
 void NewLevelPopup::FindElements() {
@@ -48,6 +50,13 @@ void NewLevelPopup::AddCard(const SkillData& skill) {
         card.SetBorderColor(true);
     });
     card.On<engine::PointerLeaveEvent>(this, [&card] { card.SetBorderColor(false); });
+}
+
+/// A choice that waited for the next start may be open before they arrive.
+void NewLevelPopup::ShowPictures() {
+    for (int i = 0; skills && i < skills->ChildCount(); ++i)
+        if (auto* card = dynamic_cast<SkillElement*>(&skills->Child(i)))
+            card->SetData(*card->Data);
 }
 
 void NewLevelPopup::Choose(SkillType skill) {

@@ -28,7 +28,9 @@ public:
 
 private:
     engine::Connection gained_;
+    engine::Connection picturesLoaded_;
     void AddCard(const SkillData& skill);
+    void ShowPictures();
     void Choose(SkillType skill);
 
     engine::Ref<engine::Label> title{this, "new-level-popup-container/achievement-title"};
