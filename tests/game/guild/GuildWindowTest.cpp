@@ -258,6 +258,7 @@ TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
     invite(5);
     ASSERT_TRUE(game.IsShown("g-invite-yes"));
     EXPECT_FALSE(game.IsShown("menu-big-buttons"));
+    EXPECT_LT(game.Shown("OptionsBar").WorldBound().y, -100) << "the purse lies over the water's buttons";
     game.Click("g-invite-yes", 2);
     EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
     game.Wait(1);

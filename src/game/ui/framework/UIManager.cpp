@@ -63,6 +63,8 @@ void UIManager::SetModalView(UIView* view) {
         return;
     }
     ShowDocumentAtWater();
+    if (Game::Instance() && Game::Instance()->IsFishing())
+        home_->SetPurseShown(true);
     if (!stack_.empty())
         stack_.back()->HideElements();
     std::erase(stack_, view); // never twice, or it would have to lead back to itself
@@ -82,7 +84,6 @@ void UIManager::ShowDocumentAtWater() {
     hidingDocument_.Stop();
     home_->HideElementsWithoutAnimation();
     home_->Root().SetDisplay(engine::Display::Flex);
-    home_->SetPurseShown(true);
 }
 
 void UIManager::HideDocumentAtWater() {
