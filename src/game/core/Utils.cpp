@@ -139,6 +139,10 @@ std::string Utils::ConvertMass(double kilograms) {
     return text;
 }
 
+std::string Utils::LocalDecimals(std::string_view number) {
+    return engine::text::Replace(std::string(number), ".", std::string(1, OrvexSDK::Culture().DecimalMark()));
+}
+
 std::string Utils::DayString(int days) {
     const std::string number = std::to_string(days);
     auto* language = OrvexSDK::Language();

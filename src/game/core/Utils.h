@@ -66,6 +66,8 @@ public:
     [[nodiscard]] static float FormatFloat(std::string_view value);
     /// Kilograms with their unit, in the player's language.
     [[nodiscard]] static std::string ConvertMass(double kilograms);
+    /// A number as the server writes it, with the decimal mark that all others have.
+    [[nodiscard]] static std::string LocalDecimals(std::string_view number);
     [[nodiscard]] static std::string DayString(int days);
     [[nodiscard]] static std::string FirstCharToUpper(std::string_view input);
 

@@ -169,7 +169,7 @@ std::optional<std::string> TellOfMember(std::string_view text) {
     if (const auto notice =
             Notice(text).EndsInNumber(number).Ends("|").EndsAfter(" установил новый мировой рекорд!", fish))
         return White(notice.Rest()) + " установил новый мировой рекорд! " + White(EscapeMarkup(fish)) +
-               ", вес: " + White(number + " кг");
+               ", вес: " + White(Utils::LocalDecimals(number) + " кг");
     return std::nullopt;
 }
 

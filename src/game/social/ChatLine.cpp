@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
+#include "game/core/Utils.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildSystem.h"
 #include "game/platform/Language.h"
@@ -44,7 +45,7 @@ std::optional<Catch> ReadCatch(const std::string& text, bool isBoast = false) {
     Catch result;
     if (separator != std::string::npos)
         result = {ChatLine::Harmless(TranslateFish(text.substr(0, separator), isBoast)),
-                  ChatLine::Harmless(text.substr(separator + 1))};
+                  Utils::LocalDecimals(ChatLine::Harmless(text.substr(separator + 1)))};
     if (!result.fish.empty())
         return result;
     engine::Log::Error("A chat message names no fish: " + text);

@@ -53,6 +53,15 @@ TEST(Chat, WritesEachMessageAsItsChannelShowsIt) {
     }
 }
 
+TEST(Chat, WeightsHaveTheDecimalMarkOfThePlayersLanguage) {
+    GameSceneOptions options;
+    options.adjust = [](GameStartSettings& settings) { settings.host.systemLanguage = "de"; };
+    const GameScene game(options);
+    const auto line = ChatLine::Make(ChatType::Location, MessageType::Boasting, "Bob", "Common pike|4.512");
+    ASSERT_TRUE(line);
+    EXPECT_NE(line->Text.find(" 4,512 kg"), std::string::npos) << line->Text;
+}
+
 /// Tags, notices, marks that turn the text round, line breaks: all of it is only text.
 TEST(Chat, NobodyPassesForTheGame) {
     ChatScene game;
