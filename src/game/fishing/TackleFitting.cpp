@@ -10,6 +10,7 @@
 #include "game/world/Player.h"
 #include "game/core/EquipmentTables.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace game {
@@ -48,6 +49,13 @@ void Release(Tackle::Item& slot) {
                 item->Tackle = tackle;
     item->IsUsing = item->Tackle != nullptr;
     Write(*item);
+}
+
+void TakeOutOfWater(Tackle& tackle) {
+    if (tackle.CurrentFish() && tackle.CurrentFish()->IsFight)
+        tackle.Dump();
+    tackle.SetDefault();
+    tackle.RemoteTackleLine();
 }
 
 /// A rod, reel or line belongs to one tackle at a time.
@@ -106,16 +114,24 @@ std::vector<Item> TackleFitting::ItemsFor(const Tackle* tackle, TackleSlot slot)
 bool TackleFitting::Fit(Tackle& tackle, TackleSlot slot, const Item& item) {
     if (!item)
         return false;
-    if (tackle.CurrentFish() && tackle.CurrentFish()->IsFight)
-        tackle.Dump();
-    tackle.SetDefault();
-    tackle.RemoteTackleLine();
+    TakeOutOfWater(tackle);
     if (!IsOwned(*item, slot))
         return false; // the fish took the last of it
     slot <= TackleSlot::Line ? FitToOne(tackle, slot, item) : FitStack(tackle, slot, item);
     item->Tackle = &tackle;
     Write(*item);
     return true;
+}
+
+void TackleFitting::ThrowAway(Item item) {
+    if (!item)
+        return;
+    for (Tackle* tackle : Game::Instance()->Tackles()) {
+        const auto slots = tackle->Slots();
+        if (std::any_of(slots.begin(), slots.end(), [&](const auto* slot) { return *slot == item; }))
+            TakeOutOfWater(*tackle);
+    }
+    LocalPlayer().Inventory().RemoveItem(std::move(item));
 }
 
 void TackleFitting::TakeOff(Tackle& tackle) {

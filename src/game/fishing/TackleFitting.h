@@ -23,6 +23,8 @@ public:
     [[nodiscard]] static std::vector<Item> ItemsFor(const Tackle* tackle, TackleSlot slot);
     /// Takes the line out of the water first. False when the player no longer has the item.
     static bool Fit(Tackle& tackle, TackleSlot slot, const Item& item);
+    /// For good. A fight with it ends first, as when the line is cut.
+    static void ThrowAway(Item item);
     /// Everything goes back into the bag.
     static void TakeOff(Tackle& tackle);
     /// Which rods a hook or a bait is for.

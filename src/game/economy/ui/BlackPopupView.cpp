@@ -5,7 +5,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/economy/Inventory.h"
 #include "game/economy/ui/InventoryView.h"
-#include "game/fishing/catch/Tackle.h"
+#include "game/fishing/TackleFitting.h"
 #include "game/net/Cloud.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
@@ -128,7 +128,7 @@ void BlackPopupView::RemoveItem() {
     if (!item)
         return;
     HideElements();
-    LocalPlayer().Inventory().RemoveItem(item);
+    TackleFitting::ThrowAway(item);
     PlaySound("remove");
     UIManager::Instance()->View<InventoryView>()->SelectCategory();
 }

@@ -4,6 +4,7 @@
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/Inventory.h"
+#include "game/fishing/TackleFitting.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -185,7 +186,7 @@ void InventoryWindow::Repair() {
 void InventoryWindow::Remove() {
     PlaySound("uiclick");
     removeQuestion->SetDisplay(Display::None);
-    Bag().RemoveItem(selected_);
+    TackleFitting::ThrowAway(selected_);
     OrvexSDK::Analytics()->ReachGoal("ItemRemoved");
 }
 
