@@ -221,7 +221,9 @@ void LocationUI::PlaceTackleSettingsBtn(int tackleId, engine::Vec2 rod, float of
 }
 
 void LocationUI::ShowTackleSettingsBtn(int tackleId) {
-    selection_->SettingsButton(tackleId).SetDisplay(engine::Display::Flex);
+    auto& button = selection_->SettingsButton(tackleId);
+    button.SetDisplay(engine::Display::Flex);
+    button.BringToFront(); // both rods may stand at the same place
 }
 
 void LocationUI::Frame() {
