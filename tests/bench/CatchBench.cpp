@@ -1,7 +1,8 @@
 // Plays some thousand catches through the real game and prints what an angler gets out of them: for whoever
 // balances fish, tackle and baits. Times are seconds of the game, money silver. With a level it prints all
 // baits and places that it tried. "fights" compares casts at one's feet and far out, by careful hands and by
-// such that never let go of the reel. catch_bench [CATCHES [float|bottom|spinning|fights [LEVEL]]]
+// such that never let go of the reel; "warnings" tells what breaks in hands that obey nothing but the warning.
+// catch_bench [CATCHES [float|bottom|spinning|fights|warnings [LEVEL]]]
 
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
@@ -30,7 +31,7 @@ using namespace game::test;
 namespace {
 
 enum class Cast { Usual, Near, Far };
-enum class Hands { Careful, Greedy };
+enum class Hands { Careful, Greedy, Obedient };
 
 /// Who fishes where. Without a spot and a bait the best ones of the base are looked for.
 struct Stage {
@@ -100,6 +101,7 @@ Outfit Matched(const Stage& stage) {
 struct Result {
     int casts = 0, bites = 0, landed = 0, broken = 0, escaped = 0;
     int presses = 0;
+    int snapped = 0; // of the broken ones: not cut by hand
     double wait = 0, nibble = 0, fight = 0, longestFight = 0;
     double kilograms = 0, seconds = 0, silver = 0, gold = 0, experience = 0, spent = 0;
 
@@ -182,6 +184,11 @@ engine::Vec2 Season::Aim() {
 
 /// He sees the tension and lets go before it is too late, but his fingers need a moment.
 void Season::Fight() {
+    if (stage_.hands == Hands::Obedient) {
+        if (!angler_.FightByWarning())
+            tackle().Dump();
+        return;
+    }
     constexpr double kReaction = 0.2, kPatience = 180;
     constexpr float kForesight = 0.33f, kTense = 0.92f * LoadBarData::kMaxValue;
     constexpr float kRelaxed = 0.2f * LoadBarData::kMaxValue;
@@ -233,6 +240,8 @@ void Season::CastOnce() {
     const double fight = angler_.seconds - struck;
     result_.fight += fight;
     result_.longestFight = std::max(result_.longestFight, fight);
+    constexpr float kMostByCut = 30;
+    result_.snapped += !tackle().Line || !tackle().Rod || tackle().Line->Depreciation < line - kMostByCut;
     if (landed == result_.landed)
         ++(!tackle().Line || !tackle().Rod || tackle().Line->Depreciation < line ? result_.broken
                                                                                  : result_.escaped);
@@ -401,6 +410,27 @@ void PrintFights(int catches, int level) {
     }
 }
 
+/// What is lost by a hand that trusts the warning alone.
+void PrintWarnings(int catches, int level) {
+    std::printf("%-10s %3s %4s %-15s %-12s %6s %7s %8s %6s\n", "", "lvl", "place", "rod", "bait", "bites",
+                "landed", "snapped", "fight");
+    std::vector<Stage> stages = kStages;
+    for (const char* bait : {"Worm", "Frog"}) // catfish, for the boldest newcomer
+        stages.insert(stages.begin(), {"newcomer", 1, 0, "MarlinMaster-1", 3, bait, 50});
+    for (const Stage& stage : stages) {
+        if (level && stage.level != level)
+            continue;
+        Stage best = BestOf(stage, std::min(catches / 3, 30), false);
+        best.hands = Hands::Obedient;
+        const Result r = Season(best, 7).Play(catches);
+        const double bites = std::max(1, r.bites);
+        std::printf("%-10s %3d %2d-%d %-15s %-12s %6d %6.1f%% %7.1f%% %6.1f\n", best.label.c_str(), best.level,
+                    best.base, best.spot, best.rod.c_str(), best.bait.c_str(), r.bites, 100 * r.landed / bites,
+                    100 * r.snapped / bites, r.fight / bites);
+        std::fflush(stdout);
+    }
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
@@ -408,6 +438,8 @@ int main(int count, char** arguments) {
     const int catches = count > 1 ? std::atoi(arguments[1]) : 200;
     if (count > 2 && std::string(arguments[2]) == "fights")
         return PrintFights(catches, count > 3 ? std::atoi(arguments[3]) : 0), 0;
+    if (count > 2 && std::string(arguments[2]) == "warnings")
+        return PrintWarnings(catches, count > 3 ? std::atoi(arguments[3]) : 0), 0;
     std::printf("%-10s %3s %6s %-15s %-12s %5s %5s %5s %5s %7s %6s %6s %6s %5s %6s %6s %5s %6s\n", "", "lvl",
                 "place", "rod", "bait", "wait", "nibbl", "fight", "max", "landed", "broke", "lost", "kg",
                 "f/h", "exp/h", "silver", "gold", "spent");

@@ -30,7 +30,7 @@ struct Screen : IFishingScreen {
 
     bool IsClickedOnUI() const override { return isOverButton; }
     void ShowReelControls(const ReelControls& shown) override { controls = shown; }
-    void ShowLoads(float rod, float) override { rodLoad = rod; }
+    void ShowLoads(Tension rod, Tension) override { rodLoad = rod.Value; }
     void StartBragsLabel(const std::string& text, float) override { notices.push_back(text); }
     void ShowTackleIsIncomplete(const std::string& text) override { missing = text; }
 };
@@ -212,6 +212,23 @@ TEST_F(Catch, TheWeakerOfRodAndLineBreaks) {
             EXPECT_NE(LastSent("[23,5,3,1003").find("," + std::to_string(int(one.lineAfter)) + ".0,"),
                       std::string::npos)
                 << LastSent("[23,5,3,1003");
+    }
+}
+
+TEST_F(Catch, WhoObeysTheWarningLosesNoRod) {
+    for (const double share : {0.2, 0.6, 0.8, 1.0, 1.25, 1.5}) {
+        SCOPED_TRACE(share);
+        angler.Fit({}, 100); // a newcomer's: the rod is weaker than the line
+        const Tackle::Item rod = tackle().Rod;
+        WeighAlways(share * rod->Value);
+        moments.clear();
+        for (int fish = 0; fish < 10; ++fish) {
+            AwaitBite();
+            ASSERT_TRUE(angler.FightByWarning());
+            ASSERT_EQ(tackle().Rod, rod);
+            rod->Depreciation = 100;
+        }
+        EXPECT_EQ(moments, std::vector<std::string>(10, "catched"));
     }
 }
 

@@ -7,11 +7,13 @@
 #include "game/economy/PackGrants.h"
 #include "game/economy/ui/InventoryView.h"
 #include "game/fishing/catch/Fish.h"
+#include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/Tackle.h"
 #include "game/fishing/ui/LocationUI.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/SkillsSystem.h"
 #include "game/support/ScreenScene.h"
+#include "game/ui/components/SkillElement.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
@@ -107,6 +109,58 @@ TEST_F(Hud, CatchesAFishByClicksAlone) {
     EXPECT_EQ(game.Text("bait-settings-stat-label"), std::to_string(baits - 1) + " pcs");
     game.Click("fcc-close-btn");
     EXPECT_EQ(game.Text("location-btn-fish-cage/loc-btn-name"), LocalPlayer().FishCage().GetFishCount());
+}
+
+TEST_F(Hud, TheReelCallsForTheStrikeOnlyWhenItIsDue) {
+    game.Click("rod-select-button1");
+    ClickWater({0, -1});
+    AnswerRequest(0.5);
+    const auto isCalling = [this] { return game.Shown("pulling-button").HasClass("strike"); };
+    for (int step = 0; step < 2000 && !InHand().CurrentFish(); ++step)
+        game.Wait(0.02);
+    ASSERT_TRUE(InHand().CurrentFish());
+    EXPECT_FALSE(isCalling()) << "it only nibbles";
+    while (InHand().CurrentFish()->IsNibble)
+        game.Wait(0.02);
+    EXPECT_TRUE(isCalling());
+    HoldReel(true);
+    game.Wait(0.04);
+    EXPECT_FALSE(isCalling());
+    HoldReel(false);
+}
+
+TEST_F(Hud, ARodThrownAwayLeavesNoFishInTheAir) {
+    game.Click("rod-select-button1");
+    ClickWater({0, -1});
+    AnswerRequest(0.5);
+    for (int step = 0; step < 3000 && !(InHand().CurrentFish() && InHand().CurrentFish()->IsBaitSwallowed); ++step)
+        game.Wait(0.02);
+    InHand().Hooking();
+    ASSERT_TRUE(InHand().CurrentFish() && InHand().CurrentFish()->IsFight);
+    game.Click("location-btn-backpack");
+    game.Click("delete-btn");
+    game.Click("delete-content/accept-button");
+    game.Click("InventoryScreen/home-btn");
+    EXPECT_FALSE(InHand().Rod);
+    EXPECT_FALSE(InHand().CurrentFish());
+    EXPECT_FALSE(InHand().TackleLine().IsVisible());
+    EXPECT_FALSE(game.IsShown("dumping-button"));
+}
+
+TEST_F(Hud, OfTwoRodsAtOnePlaceTheOneInHandIsSet) {
+    game.Click("rod-select-button2");
+    game.Click("rod-settings-elem");
+    game.Click(dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview")).Child(1));
+    for (const auto key : {engine::Key::Digit1, engine::Key::Digit2, engine::Key::Digit1}) {
+        Press(key);
+        for (const int id : {1, 2})
+            FishingSystem::Screen().PlaceTackleSettingsBtn(id, {600, 0}, 0);
+        game.Wait(0.1);
+        const std::string inHand = "settings-rod" + std::to_string(InHand().Id);
+        const auto* top = game.Panel().Pick(game.Shown(inHand).WorldBound().Centre());
+        ASSERT_TRUE(top);
+        EXPECT_EQ(top->name, inHand);
+    }
 }
 
 TEST_F(Hud, EscapeTakesBackAQuestionBeforeItsWindow) {
@@ -275,6 +329,23 @@ TEST_F(Hud, NewLevelRaisesTheChosenSkillOnce) {
     game.Click(skills.Child(1));
     EXPECT_EQ(sum(), before + 1);
     EXPECT_FALSE(game.IsShown("new-level-popup-container"));
+}
+
+TEST(LevelPopup, AChoiceOfTheLastVisitGetsItsPicturesLater) {
+    Json load = MakeFullLoad();
+    Table(load, "player_data")[0]["level_choices"] = 1;
+    ScreenScene game(load);
+    game.GoFishing();
+    const auto& skills = dynamic_cast<engine::ScrollView&>(game.Shown("skills-choose-scrollview"));
+    ASSERT_GT(skills.ChildCount(), 0);
+    const auto arePainted = [&] {
+        for (int i = 0; i < skills.ChildCount(); ++i)
+            if (!dynamic_cast<UI::Components::SkillElement&>(skills.Child(i)).SkillImage.Resolved(
+                    engine::style::BackgroundImage))
+                return false;
+        return true;
+    };
+    EXPECT_TRUE(game.WaitUntil(arePainted));
 }
 
 TEST_F(Hud, ReleasesAFishWhoseIdTheServerReplaced) {

@@ -92,4 +92,20 @@ bool Angler::Fight(double duration) {
     return isOver;
 }
 
+bool Angler::FightByWarning(double duration) {
+    constexpr double kReaction = 0.25;
+    const Tackle& tackle = Rod();
+    const double end = seconds + duration;
+    while (tackle.CurrentFish() && seconds < end) {
+        const bool isWarned = tackle.RodTension().IsDangerous || tackle.LineTension().IsDangerous;
+        if (tackle.IsPulling() == isWarned) {
+            Fish(kReaction);
+            isWarned ? Rod().ReleaseReel() : Rod().PressReel();
+        }
+        Fish(engine::Scene::kFixedStep);
+    }
+    Rod().ReleaseReel();
+    return !tackle.CurrentFish();
+}
+
 } // namespace game::test

@@ -129,6 +129,7 @@ void Fish::TakeBait() {
         direction_ = {side * Chance().Range(0.0f, speed), Chance().Range(0.0f, speed)};
     }
     floater_.BiteAnim();
+    tackle_.ShowControls();
     FishingSystem::Raise(&CatchEvents::OnBaitSwallowed, tackle_);
 }
 

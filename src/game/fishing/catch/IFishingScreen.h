@@ -13,8 +13,16 @@ struct ReelControls {
     bool IsReelShown = false;
     Picture ReelPicture = Picture::Fish;
     bool IsCutShown = false;
+    bool IsStrikeDue = false; // earlier it costs the fish
 
     friend bool operator==(const ReelControls&, const ReelControls&) = default;
+};
+
+/// How tense the rod or the line is.
+struct Tension {
+    float Value = 0; // to `LoadBarData::kMaxValue`
+    /// Who reels on will break it: time to let go.
+    bool IsDangerous = false;
 };
 
 /// What the catch needs of the fishing screen. The screen derives from it and puts itself into
@@ -34,8 +42,7 @@ public:
 
     // The tackle in the player's hand.
     virtual void ShowReelControls(const ReelControls& /*controls*/) {}
-    /// The tension of rod and line, each from 0 to `LoadBarData::kMaxValue`.
-    virtual void ShowLoads(float /*rod*/, float /*line*/) {}
+    virtual void ShowLoads(Tension /*rod*/, Tension /*line*/) {}
     /// The reel turns on by one fixed step.
     virtual void SpinReelBtnImage() {}
     virtual void SetSpinReelDefault() {}

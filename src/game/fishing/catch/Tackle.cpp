@@ -231,7 +231,7 @@ void Tackle::SetEchoSounderData() const {
 ReelControls Tackle::GetReelControls() const {
     if (fish_)
         return {true, fish_->IsFight ? ReelControls::Picture::Coil : ReelControls::Picture::Fish,
-                fish_->IsFight};
+                fish_->IsFight, fish_->IsBaitSwallowed};
     if (isAbandoned_ && currentRodType_ == RodType::Spinning)
         return {true, ReelControls::Picture::Coil, false};
     return {};
@@ -244,7 +244,7 @@ void Tackle::ShowControls() const {
 
 void Tackle::ShowLoads() const {
     if (IsActive)
-        FishingSystem::Screen().ShowLoads(RodLoadBarData.Value(), LineLoadBarData.Value());
+        FishingSystem::Screen().ShowLoads(RodTension(), LineTension());
 }
 
 engine::Vec2 Tackle::TipPosition() const {

@@ -68,6 +68,8 @@ public:
     /// Fish weight by rating, as of the last step of reeling.
     [[nodiscard]] float RodLoadFactor() const { return rodLoadFactor_; }
     [[nodiscard]] float LineLoadFactor() const { return lineLoadFactor_; }
+    [[nodiscard]] Tension RodTension() const;
+    [[nodiscard]] Tension LineTension() const;
     /// How far a heavy fish bends the rod, to the right; negative to the left.
     [[nodiscard]] float Tilt() const { return tilt_; }
     game::LoadBarData RodLoadBarData{*this};

@@ -38,9 +38,24 @@ constexpr float kStraightens = 30;
 constexpr float kLargestBend = 5.5f;
 
 constexpr float kSpurtTension = 160;
+constexpr float kTimeToLetGo = 0.35f; // seconds that a player has after the warning
 constexpr const char* kJerks[] = {"fishjerk", "fishjerk2", "fishjerk3", "fishjerk4"};
 
+/// A jerk that the reeling held back comes as soon as he lets go, so there must be room for one.
+Tension TensionOf(const LoadBarData& bar, float load, float growth) {
+    const float reserve = load * (growth * kTimeToLetGo + kSpurtTension);
+    return {bar.Value(), bar.Value() > 0 && bar.Value() + reserve >= LoadBarData::kMaxValue};
+}
+
 } // namespace
+
+Tension Tackle::RodTension() const {
+    return TensionOf(RodLoadBarData, rodLoadFactor_, pullingRodBarValue_);
+}
+
+Tension Tackle::LineTension() const {
+    return TensionOf(LineLoadBarData, lineLoadFactor_, pullingLineBarValue_);
+}
 
 int Tackle::NewStretch() const {
     if (OrvexSDK::Instance() && OrvexSDK::Instance()->DebogMode)

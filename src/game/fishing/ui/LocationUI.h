@@ -49,7 +49,7 @@ public:
     [[nodiscard]] bool IsClickedOnUI() const override;
     [[nodiscard]] bool IsTyping() const override;
     void ShowReelControls(const ReelControls& controls) override { reel_.ShowControls(controls); }
-    void ShowLoads(float rod, float line) override { reel_.ShowLoads(rod, line); }
+    void ShowLoads(Tension rod, Tension line) override { reel_.ShowLoads(rod, line); }
     void SpinReelBtnImage() override { reel_.SpinReelBtnImage(); }
     void SetSpinReelDefault() override { reel_.SetSpinReelDefault(); }
     void UpdateTackleItems() override;

@@ -13,7 +13,6 @@ namespace game {
 namespace {
 
 constexpr float kRotationSpeed = 360 * 1.75f; // degrees a second
-constexpr float kDanger = 0.7f;               // share of the bar from which it warns
 
 /// Calm, careful, about to break.
 engine::Color LoadColor(float share) {
@@ -35,7 +34,7 @@ void ReelPanel::FindElements(engine::Element& screen) {
     rodText->SetText(LocalText("Rod"));
     lineText->SetText(LocalText("Line"));
     ShowControls({});
-    ShowLoads(0, 0);
+    ShowLoads({}, {});
     BindReelButton();
     dumpingButton->OnClick(this, [] {
         if (Tackle* tackle = Game::Instance()->GetActiveTackle())
@@ -67,21 +66,23 @@ void ReelPanel::BindReelButton() {
 void ReelPanel::ShowControls(const ReelControls& controls) {
     pullingButton->SetOpacity(controls.IsReelShown ? 1.0f : 0.0f);
     reelPicture->SetClass("coil", controls.ReelPicture == ReelControls::Picture::Coil);
-    // A fish on the hook is to be struck, now.
-    pullingButton->SetClass("strike", controls.ReelPicture == ReelControls::Picture::Fish);
+    pullingButton->SetClass("strike", controls.IsStrikeDue);
     if (controls.ReelPicture == ReelControls::Picture::Fish)
         SetSpinReelDefault();
     dumpingButton->SetDisplay(engine::DisplayIf(controls.IsCutShown));
 }
 
-void ReelPanel::ShowLoads(float rod, float line) {
+void ReelPanel::ShowLoads(Tension rod, Tension line) {
     ShowLoad(*rodBar_, *rodFrame, rod);
     ShowLoad(*lineBar_, *lineFrame, line);
 }
 
-void ReelPanel::ShowLoad(LoadBar& bar, engine::Element& frame, float value) {
-    bar.SetValue(value);
-    frame.SetClass("danger", value > kDanger * LoadBarData::kMaxValue);
+void ReelPanel::ShowLoad(LoadBar& bar, engine::Element& frame, Tension tension) {
+    bar.SetValue(tension.Value);
+    frame.SetClass("danger", tension.IsDangerous);
+    // A heavy fish is about to break it while the bar is still short.
+    if (tension.IsDangerous)
+        frame.Child(0).SetBackgroundColor(LoadColor(1));
 }
 
 void ReelPanel::SpinReelBtnImage() {

@@ -17,7 +17,7 @@ public:
     void FindElements(engine::Element& screen);
 
     void ShowControls(const ReelControls& controls);
-    void ShowLoads(float rod, float line);
+    void ShowLoads(Tension rod, Tension line);
     /// One fixed step of reeling.
     void SpinReelBtnImage();
     /// The picture stands upright again; the next turn goes on from where the last one ended.
@@ -31,7 +31,7 @@ public:
 
 private:
     void BindReelButton();
-    static void ShowLoad(LoadBar& bar, engine::Element& frame, float value);
+    static void ShowLoad(LoadBar& bar, engine::Element& frame, Tension tension);
 
     engine::Ref<engine::Element> pullingButton{this, "pulling-button"};
     engine::Ref<engine::Element> reelPicture{this, "p-btn-image"};
