@@ -2,6 +2,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
 #include "game/core/NotificationSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
@@ -208,11 +209,16 @@ TEST_F(TutorialFlow, ANewGameBeginsWithItAgain) {
     game->Click("menu-screen__settings-btn");
     game->Wait(1);
     const auto rows = game->Shown("SettingsScreen").FindAll<engine::Element>("settings-element");
+    rows.at(1)->Find<engine::IntegerSlider>()->SetValue(15);
     game->Click(*rows.at(6)->Find<engine::Button>());
     game->Wait(0.5);
     game->Click("accept-button");
     EXPECT_TRUE(game->WaitUntil([&] { return Pupil::Step().starts_with("s01"); })) << Pupil::Step();
-    EXPECT_TRUE(pupil.Learn()) << Pupil::Step();
+    EXPECT_EQ(Saved().SoundEffects, 15) << "of the new player as well";
+    Enter(); // left in the middle
+    EXPECT_TRUE(game->WaitUntil([&] { return Pupil::Step().starts_with("s01"); })) << Pupil::Step();
+    EXPECT_TRUE(Pupil(*game).Learn()) << Pupil::Step();
+    EXPECT_EQ(Saved().SoundEffects, 15);
 }
 
 } // namespace

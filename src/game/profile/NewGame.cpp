@@ -8,6 +8,8 @@
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
+#include "game/profile/Settings.h"
+#include "game/profile/SettingsSystem.h"
 #include "game/world/Game.h"
 #include "game/world/Players.h"
 
@@ -62,8 +64,18 @@ void NewGame::ForgetProgress() {
 void NewGame::LoadAfterDeletePlayer() {
     Logger::Log("LoadAfterDeletePlayer");
     Game::Instance()->GameLoaded = false;
-    Saved().Check = false;
     OnNewGameLoaded();
+    // Open settings have just closed and told the server that the new player has chosen his own, as if he had
+    // learnt to fish already. The new record brings other volumes, too.
+    settingsReceived_ = Cloud::Instance()->Table<Settings>().OnSettingsReceived.Connect(
+        [this, volumes = SettingsSystem::CurrentVolumes()](const auto&) {
+            settingsReceived_.Disconnect();
+            auto& saved = Saved();
+            saved.SoundNatures = volumes.natures;
+            saved.SoundEffects = volumes.effects;
+            saved.SoundUI = volumes.ui;
+            Settings::SetValues();
+        });
 }
 
 } // namespace game

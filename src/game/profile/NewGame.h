@@ -22,6 +22,7 @@ private:
     bool isStarting_ = false;
     engine::Connection playerData_;
     engine::Connection connected_;
+    engine::Connection settingsReceived_;
 };
 
 } // namespace game
