@@ -88,7 +88,11 @@ engine::TimeSpan DailyGiftSystem::TimeLeft() const {
 }
 
 bool DailyGiftSystem::CanAcceptGift() const {
-    return TimeLeft() <= engine::TimeSpan::zero();
+    const auto* link = NetworkManager::Instance();
+    if (!link || link->ServerTime() == engine::DateTime())
+        return false;
+    // A gift from the future was taken while the server's clock was ahead.
+    return TimeLeft() <= engine::TimeSpan::zero() || TimeLeft() > kDay;
 }
 
 bool DailyGiftSystem::AcceptGift() {

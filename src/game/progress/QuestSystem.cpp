@@ -122,7 +122,9 @@ engine::DateTime QuestSystem::LastTimeQuestRefreshed() const {
 }
 
 bool QuestSystem::CanRefresh() const {
-    return LastTimeQuestRefreshed().AddDays(1) <= GetScene().GetWallClock().Now();
+    const auto now = GetScene().GetWallClock().Now();
+    const auto last = LastTimeQuestRefreshed();
+    return last.AddDays(1) <= now || last > now; // the clock was once ahead
 }
 
 bool QuestSystem::Refresh(Side side, std::size_t questId) {

@@ -27,15 +27,16 @@ namespace {
 constexpr float kTutorialHour = 9;
 
 void ApplyToPlayer(Player& player, const Json& row) {
+    // A new level announces the player with name and title.
+    player.SetName(ToText(At(row, "user_name")));
+    player.Title =
+        static_cast<PlayerTitle>(std::clamp(ToInt(At(row, "title_id")) - 1, 0, kPlayerTitleCount - 1));
     // Each of the four is written back to the server at once.
     player.SetMoney(ToInt(At(row, "silver")));
     player.SetGold(engine::json::ToFloat(At(row, "gold")));
     player.SetLevel(ToInt(At(row, "level")));
     player.SetExperience(ToInt(At(row, "experience")));
-    player.SetName(ToText(At(row, "user_name")));
     player.FirstPlay = DateText::Read(ToText(At(row, "first_play")));
-    player.Title =
-        static_cast<PlayerTitle>(std::clamp(ToInt(At(row, "title_id")) - 1, 0, kPlayerTitleCount - 1));
 }
 
 /// An unknown base leaves the player at the first one.

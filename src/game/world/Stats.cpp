@@ -130,7 +130,7 @@ void Stats::ServerTimeReceived() {
 /// Adverts are counted by the hour.
 void Stats::ResetRewardAds(DateTime serverTime) {
     auto& saved = OrvexSDK::Saves()->StoredData;
-    if (HourOf(saved.LastRewardAdWatchedDay) >= HourOf(serverTime))
+    if (HourOf(saved.LastRewardAdWatchedDay) == HourOf(serverTime))
         return;
     SetValue(kLastRewardAdDay, serverTime);
     saved.LastRewardAdWatchedDay = serverTime;

@@ -68,6 +68,7 @@ TEST(NetLoad, FillsPlayerAndSave) {
 
     auto& player = LocalPlayer();
     EXPECT_EQ(player.Name(), "Ann");
+    EXPECT_EQ(game.server.Count("[10,"), game.server.Count(R"([10,"Ann",0,4])")) << "nobody hears another name";
     EXPECT_EQ(player.Money(), 250);
     EXPECT_EQ(player.Gold(), 3.5F);
     EXPECT_EQ(player.Level(), 4);
@@ -226,10 +227,10 @@ TEST(NetLoad, CountsRewardAdsByTheHour) {
         const char* serverTime;
         int count;
     };
-    // The last one was watched at 10:20 on the first of May.
+    // The last one was watched at 10:20 on the first of May, or while the server's clock was ahead.
     for (const auto& [time, count] :
          {Case{"2024-05-01T10:59:59.000Z", 6}, Case{"2024-05-01T11:00:00.000Z", 0},
-          Case{"2024-05-02T09:00:00.000Z", 0}, Case{"2024-04-30T23:00:00.000Z", 6}}) {
+          Case{"2024-05-02T09:00:00.000Z", 0}, Case{"2024-04-30T23:00:00.000Z", 0}}) {
         GameScene game;
         game.Load();
         EXPECT_EQ(Saved().RewardAdWatchedCount, 6);

@@ -52,6 +52,9 @@ TEST(ProgressGifts, DueAfterADayOfServerTime) {
     EXPECT_EQ(engine::ToSeconds(Gifts().TimeLeft()), 1);
     game.SetServerTime("2024-05-02T10:20:30.000Z");
     EXPECT_TRUE(Gifts().AcceptGift());
+    game.SetServerTime("2023-05-02T10:20:30.000Z"); // the server's clock was ahead until now
+    EXPECT_TRUE(Gifts().AcceptGift());
+    EXPECT_FALSE(Gifts().AcceptGift());
 }
 
 TEST(ProgressGifts, ReachesOnlyDaysOfTheCycle) {

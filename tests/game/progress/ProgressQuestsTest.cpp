@@ -73,6 +73,9 @@ TEST(ProgressQuests, OneRefreshADayForAllSix) {
     EXPECT_FALSE(Quests().Refresh(Side::Weekly, 2));
     game.clock->Advance(std::chrono::seconds(1));
     EXPECT_TRUE(Quests().Refresh(Side::Weekly, 2));
+    game.clock->Advance(-std::chrono::days(400)); // it was ahead until now
+    EXPECT_TRUE(Quests().Refresh(Side::Daily, 0));
+    EXPECT_FALSE(Quests().Refresh(Side::Daily, 0));
 }
 
 TEST(ProgressQuests, NewTargetsStayInTheirRange) {
