@@ -49,6 +49,8 @@ TEST(ServerStorageTest, NewPlayersCanPlayAtOnce) {
     EXPECT_EQ(tables.at("player_quests").size(), 6);
     EXPECT_EQ(tables.at("player_ad_rewards").size(), 6);
     EXPECT_EQ(tables.at("player_guild_daily_tasks").size(), 2);
+    EXPECT_EQ(server.Query("SELECT template_key FROM player_mails").dump(),
+              R"([{"template_key":"gift_awarded"}])");
     for (int kind = 1; kind <= 5; ++kind)
         ExpectMembers(RowWhere(player.Record, "player_inventories", "type", kind),
                       {{"tackle_id", 1}, {"is_using", true}});
