@@ -202,6 +202,7 @@ TEST(ServerWorldTest, CarriesChatToThoseItIsMeantFor) {
     EXPECT_FALSE(eve.Has("[2,1,"));
     ann.Send({2, 3, 2, "hello all"});
     eve.WaitFor("[2,3,2,");
+    ann.Send({23, 2, "level", 12});
     ann.Send({2, 0, 4, 12});
     eve.WaitFor(R"([2,0,4,"Ann","12"])");
 
@@ -216,11 +217,12 @@ TEST(ServerWorldTest, CarriesChatToThoseItIsMeantFor) {
                                                 {2, 9, 2, "x"},
                                                 {2, 1, 2, " "},
                                                 {2, 0, 4, "a free"},
+                                                {2, 0, 4, 99},
                                                 {2, 1, 3, "free gold|x"}})
         ann.Send(forged);
     ann.Forget();
     EXPECT_FALSE(bob.Has("[2,0,0,") || bob.Has("[2,0,1,") || bob.Has("[2,2,") || bob.Has("[2,9,") ||
-                 bob.Has(R"([2,0,4,"Ann","a)") || bob.Has("[2,1,3,"));
+                 bob.Has(R"([2,0,4,"Ann","a)") || bob.Has(R"([2,0,4,"Ann","9)") || bob.Has("[2,1,3,"));
 }
 
 TEST(ServerWorldTest, OnlyStaffMutes) {

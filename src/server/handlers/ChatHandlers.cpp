@@ -30,14 +30,15 @@ bool IsBoast(const std::string& text) {
 }
 
 /// What the game's players may say where. Catches and records are announced by the server itself.
-bool MaySay(std::int64_t channel, std::int64_t kind, const std::string& text, const std::string& sender) {
+bool MaySay(std::int64_t channel, std::int64_t kind, const std::string& text, const std::string& sender,
+            const std::string& level) {
     switch (kind) {
     case Message:
         return channel == Location || channel == Guild || channel == Base;
     case Boasting:
         return channel == Location && IsBoast(text);
     case LevelUp:
-        return channel == Events && engine::json::ToInt(text) > 0;
+        return channel == Events && text == level;
     case GuildNotice: // the member's own news only
         return channel == Guild && text.starts_with("%GM%" + sender + " ");
     default:
@@ -54,7 +55,9 @@ void Chat(Request& request) {
     const std::int64_t kind = request.Number(2);
     const std::string text = request.Text(3, kLongestMessage);
     const std::string sender = PlayerName(world, request.Player());
-    if (text.empty() || !MaySay(channel, kind, text, sender) || IsMuted(request))
+    const std::string level = engine::json::ToText(
+        world.Data().Value("SELECT level FROM players WHERE id = ?", request.Player()));
+    if (text.empty() || !MaySay(channel, kind, text, sender, level) || IsMuted(request))
         return;
 
     const engine::Json message{2, channel, kind, sender, text};
