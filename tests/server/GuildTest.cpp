@@ -41,7 +41,8 @@ protected:
 
 TEST_F(ServerGuildTest, NamesAreTakenOnce) {
     EXPECT_EQ(bob.AskCloud({23, 20, 1, 1, "ЩУКИ", ""}, 20).at("Status"), false);
-    EXPECT_EQ(bob.AskCloud({23, 20, 1, 1, "ab", ""}, 20).at("Status"), false);
+    for (const char* shortName : {"ab", "\u3164\u200B\u3164\u200B"})
+        EXPECT_EQ(bob.AskCloud({23, 20, 1, 1, shortName, ""}, 20).at("Status"), false);
     EXPECT_EQ(ann.AskCloud({23, 20, 1, 1, "Second", ""}, 20).at("Status"), false);
     bob.Send({23, 2, "gold", 19.5});
     EXPECT_EQ(bob.AskCloud({23, 20, 1, 1, "Poor", ""}, 20).at("Status"), false);

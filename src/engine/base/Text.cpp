@@ -1,5 +1,8 @@
 #include "engine/base/Text.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace engine::text {
 namespace {
 
@@ -57,6 +60,19 @@ char32_t Upper(char32_t c) {
     if ((c >= 0x139 && c <= 0x148) || (c >= 0x179 && c <= 0x17E))
         return c % 2 == 0 ? c - 1 : c;
     return c;
+}
+
+/// Blanks, joiners, fillers, selectors and marks: alone they show nothing.
+bool IsInvisible(char32_t letter) {
+    constexpr struct {
+        char32_t first, last;
+    } kRanges[] = {{0, 0x20},         {0x7F, 0xA0},         {0xAD, 0xAD},         {0x34F, 0x34F},
+                   {0x61C, 0x61C},    {0x115F, 0x1160},     {0x17B4, 0x17B5},     {0x180B, 0x180F},
+                   {0x2000, 0x200F},  {0x2028, 0x202F},     {0x205F, 0x206F},     {0x2800, 0x2800},
+                   {0x3000, 0x3000},  {0x3164, 0x3164},     {0xFE00, 0xFE0F},     {0xFEFF, 0xFEFF},
+                   {0xFFA0, 0xFFA0},  {0x1D173, 0x1D17A},   {0xE0000, 0xE0FFF}};
+    return std::any_of(std::begin(kRanges), std::end(kRanges),
+                       [letter](const auto& range) { return letter >= range.first && letter <= range.last; });
 }
 
 template <typename Change>
@@ -151,11 +167,11 @@ std::vector<std::string> Split(std::string_view text, char separator) {
 }
 
 std::string Trim(std::string_view text) {
-    constexpr std::string_view kBlank = " \t\r\n";
-    const auto begin = text.find_first_not_of(kBlank);
-    if (begin == std::string_view::npos)
-        return {};
-    return std::string(text.substr(begin, text.find_last_not_of(kBlank) - begin + 1));
+    std::size_t begin = 0;
+    for (std::size_t next = 0; next < text.size() && IsInvisible(NextCodePoint(text, next));)
+        begin = next;
+    text.remove_prefix(begin);
+    return std::string(text.substr(0, text.find_last_not_of(" \t\r\n") + 1));
 }
 
 std::string Replace(std::string text, std::string_view from, std::string_view to) {

@@ -78,7 +78,9 @@ void Identity::ChooseTitle(PlayerTitle title) {
 Identity::Renaming Identity::Rename(const std::string& newName) {
     auto& player = LocalPlayer();
     const std::string name = ModerationSystem::ReplaceMessage(engine::text::Trim(newName));
-    if (name.empty() || name == player.Name())
+    if (name.empty())
+        return Renaming::NoName;
+    if (name == player.Name())
         return Renaming::NotNeeded;
     if (player.Gold() < kNamePrice)
         return Renaming::NotEnoughGold;

@@ -12,7 +12,8 @@ namespace game {
 /// Under which name and title the others see the local player.
 class Identity : public engine::Singleton<Identity> {
 public:
-    enum class Renaming { Done, NotNeeded, NotEnoughGold };
+    /// `NoName`: of a name that shows nothing.
+    enum class Renaming { Done, NotNeeded, NoName, NotEnoughGold };
 
     /// In gold, for a new name.
     static constexpr float kNamePrice = 4;

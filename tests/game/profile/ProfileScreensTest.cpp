@@ -5,6 +5,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/TextField.h"
 #include "game/core/Shortcuts.h"
 #include "game/platform/StoredData.h"
 #include "game/profile/Collections.h"
@@ -183,6 +184,24 @@ TEST(ProfileScreen, EscapeClosesItsQuestions) {
         EXPECT_FALSE(game.IsShown(question));
     }
     EXPECT_TRUE(game.IsShown("ProfileScreen"));
+}
+
+TEST(ProfileScreen, TheQuestionForANameGoesWhenItIsSettled) {
+    OwnProfile game;
+    LocalPlayer().SetGold(1);
+    const auto change = [&](const char* name) {
+        if (!game.IsShown("name-edit-popup"))
+            game.Click("profile-text-name");
+        dynamic_cast<engine::TextField&>(game.Shown("name-edit-field")).SetValue(name);
+        game.Click("name-edit-confirm");
+        return !game.IsShown("name-edit-popup");
+    };
+    EXPECT_TRUE(change(LocalPlayer().Name().c_str()));
+    EXPECT_FALSE(change("\u200B\u3164")) << "nobody could see it";
+    EXPECT_FALSE(change("Too dear"));
+    game.Panel().KeyPressed(engine::Key::Escape);
+    EXPECT_FALSE(game.IsShown("name-edit-popup"));
+    EXPECT_EQ(LocalPlayer().Gold(), 1);
 }
 
 TEST(ProfileScreen, ANameIsFilteredLikeAllThatOthersRead) {

@@ -58,6 +58,11 @@ PlayerTitle ProfileFacts::CurrentTitle() const {
     return number >= 0 && number < kPlayerTitleCount ? static_cast<PlayerTitle>(number) : PlayerTitle::Newbie;
 }
 
+std::string ProfileFacts::NameChange() {
+    return LocalText("Change") + " (" + std::to_string(static_cast<int>(Identity::kNamePrice)) + " " +
+           LocalText("Gold") + ")";
+}
+
 std::string ProfileFacts::TitleLine(PlayerTitle title) {
     return Line("Title", Player::GetTitleName(title));
 }

@@ -27,6 +27,8 @@ public:
     /// Safe for a label.
     [[nodiscard]] std::string Name() const;
     [[nodiscard]] PlayerTitle CurrentTitle() const;
+    /// Of the button that changes the name, with its price.
+    [[nodiscard]] static std::string NameChange();
     [[nodiscard]] static std::string TitleLine(PlayerTitle title);
     [[nodiscard]] std::string Level() const;
     [[nodiscard]] std::string Experience() const;

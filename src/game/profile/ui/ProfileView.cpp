@@ -78,6 +78,11 @@ void ProfileView::RegisterCallbacks() {
             if (event.target == popup) // beside the question
                 SetOpen(*popup, false);
         });
+        // The popup goes on hearing the keys after a click beside its field.
+        popup->On<engine::PointerDownEvent>(this, [popup] {
+            if (!popup->GetPanel()->Focused())
+                popup->GetPanel()->SetFocus(popup);
+        });
         popup->On<engine::KeyDownEvent>(this, [popup](auto& event) {
             if (event.key != engine::Key::Escape)
                 return;
@@ -184,8 +189,7 @@ void ProfileView::ShowLists() {
 }
 
 void ProfileView::OpenNameChange() {
-    nameConfirm->SetText(LocalText("Change") + " (" + std::to_string(static_cast<int>(Identity::kNamePrice)) +
-                         " " + LocalText("Gold") + ")");
+    nameConfirm->SetText(ProfileFacts::NameChange());
     nameField->SetValue(LocalPlayer().Name());
     SetOpen(*nameWarning, false);
     OpenPopup(*namePopup, *nameField);
@@ -194,10 +198,11 @@ void ProfileView::OpenNameChange() {
 
 void ProfileView::ChangeName() {
     switch (Identity::Instance()->Rename(nameField->Value())) {
-    case Identity::Renaming::NotNeeded:
+    case Identity::Renaming::NoName:
         return;
     case Identity::Renaming::NotEnoughGold:
         return SetOpen(*nameWarning, true);
+    case Identity::Renaming::NotNeeded:
     case Identity::Renaming::Done:
         break;
     }

@@ -230,7 +230,7 @@ void ProfileWindow::ChooseTitle(PlayerTitle wanted) {
 void ProfileWindow::OpenNameChange() {
     nameChangeHeading->SetText(LocalText("Select the name you want to set"));
     cancelButton->Find<engine::Label>()->SetText(LocalText("Cancel"));
-    confirmLabel->SetText(LocalText("Change"));
+    confirmLabel->SetText(ProfileFacts::NameChange());
     lowGold->SetText(LocalText("Not enough gold"));
     nameChange->SetVisibility(Visibility::Visible);
     nameField->SetValue(LocalPlayer().Name());
@@ -244,10 +244,11 @@ void ProfileWindow::CloseNameChange() {
 
 void ProfileWindow::ChangeName() {
     switch (Identity::Instance()->Rename(nameField->Value())) {
-    case Identity::Renaming::NotNeeded:
+    case Identity::Renaming::NoName:
         return;
     case Identity::Renaming::NotEnoughGold:
         return lowGold->SetVisibility(Visibility::Visible);
+    case Identity::Renaming::NotNeeded:
     case Identity::Renaming::Done:
         break;
     }

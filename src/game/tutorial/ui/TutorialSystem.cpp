@@ -1,6 +1,7 @@
 #include "game/tutorial/ui/TutorialSystem.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Scene.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
@@ -95,7 +96,7 @@ void TutorialSystem::StartWaiting() {
 
 void TutorialSystem::TakeName(const std::string& name) {
     auto& player = LocalPlayer();
-    player.SetName(ModerationSystem::ReplaceMessage(name));
+    player.SetName(ModerationSystem::ReplaceMessage(engine::text::Trim(name)));
     Saved().UserName = player.Name();
     Players::SetValue("user_name", player.Name());
     NetworkManager::Instance()->SendData(
