@@ -34,8 +34,8 @@ void TitleElement::AddPicture() {
 
 void TitleElement::AddTexts(engine::Element& row) {
     name_ = &AddStyled<engine::Label>(row,
-                                      "text-align: upper-left; white-space: nowrap; text-overflow: ellipsis;"
-                                      "overflow: hidden; flex-shrink: 1; font-size: 22px; font-weight: bold");
+                                      "text-align: upper-left; line-height: 1; overflow: hidden; flex-shrink: 1;"
+                                      "font-size: 22px; font-weight: bold");
     reward_ = &AddStyled<engine::Label>(
         row, "text-align: upper-right; font-size: 20px; font-weight: bold; bottom: 4px");
     name_->SetText("TitleName");
@@ -49,11 +49,10 @@ void TitleElement::AddBar(engine::Element& row) {
         row, "width: 100%; flex-grow: 1; background-color: rgba(26, 30, 36, 0.882); border-width: 1px");
     bar.SetBorderColor(ActiveColor);
     fill_ = &AddStyled(
-        bar, "width: 50%; max-width: 98%; flex-grow: 1; margin: 5px; background-color: rgb(16, 20, 26)");
+        bar, "width: 50%; max-width: 98%; flex-grow: 1; margin: 5px; background-color: rgb(86, 68, 14)");
     description_ = &AddStyled<engine::Label>(
-        row, "position: absolute; align-self: center; text-align: center; white-space: nowrap; "
-             "text-overflow: ellipsis;"
-             "overflow: hidden; max-width: 100%; font-size: 20px; font-weight: bold; color: white;"
+        row, "position: absolute; align-self: center; text-align: center; line-height: 1;"
+             "max-width: 98%; font-size: 20px; font-weight: bold; color: white;"
              "text-outline: 1px rgb(16, 20, 26)");
 }
 
