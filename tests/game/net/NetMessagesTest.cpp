@@ -64,6 +64,12 @@ TEST_F(NetMessages, ListPlayersByLevel) {
     EXPECT_EQ(LocalPlayer().CurrentBase->Messages, (std::vector<std::string>{"x", "y"}));
 }
 
+// The list of records stays empty when the server knows more species than the game has names for.
+TEST_F(NetMessages, EverySpeciesHasANameForItsWorldRecord) {
+    const int species = FishingSystem::Instance()->Fishes().Rows() - 1; // row 0 is the header
+    EXPECT_EQ(FishTable::EnglishNames().size(), species);
+}
+
 TEST_F(NetMessages, BringWorldRecords) {
     int updates = 0;
     const auto connection = FishingSystem::Instance()->OnWorldRecordsUpdated.Connect([&] { ++updates; });
