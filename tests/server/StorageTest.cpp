@@ -106,7 +106,8 @@ TEST(ServerStorageTest, APlayerGetsTheSameRowsInAnOlderDatabase) {
         std::map<std::string, nlohmann::json> rows; // whose members have no order
         for (const Json& table : server.Query(
                  "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite%' AND name "
-                 "NOT IN ('last_runs', 'handled_messages')")) { // these name the connection
+                 // the first two name the connection, the last is drawn by lot
+                 "NOT IN ('last_runs', 'handled_messages', 'tournament_targets')")) {
             const auto name = table.at("name").get<std::string>();
             rows[name] = nlohmann::json::parse(server.Query("SELECT * FROM " + name).dump());
         }
