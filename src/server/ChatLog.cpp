@@ -1,14 +1,18 @@
 #include "server/ChatLog.h"
 
+#include "game/guild/GuildCommand.h"
+#include "game/social/ChatTypes.h"
 #include "server/Guilds.h"
 #include "server/Places.h"
 
 namespace server {
 namespace {
 
+using game::ChatType;
+using game::GuildCommand;
+using game::MessageType;
+
 constexpr int kKeptLines = 50;
-constexpr int kGuildChannel = 2;
-constexpr int kGuildNotice = 5;
 
 } // namespace
 
@@ -32,14 +36,16 @@ void TellGuild(World& world, std::int64_t guildId, const std::string& notice) {
     const std::string text = "%GM%" + notice;
     KeepChatLine(world, GuildKey(guildId), text);
     world.SendWhere([&](const Session& session) { return GuildOf(world, session.playerId) == guildId; },
-                    {2, kGuildChannel, kGuildNotice, "", text});
+                    {PacketTypes::chat, ChatType::Guild, MessageType::Guild, "", text});
 }
 
 void TellGuildChat(World& world, const Session& session) {
     const std::int64_t guildId = GuildOf(world, session.playerId);
     if (guildId == 0)
         return;
-    world.Send(session, {{"type", 16}, {"command", 22}, {"messages", ChatLines(world, GuildKey(guildId))}});
+    world.Send(session, {{"type", PacketTypes::guild},
+                         {"command", GuildCommand::GuildMessages},
+                         {"messages", ChatLines(world, GuildKey(guildId))}});
     TellMembersOnline(world, guildId);
 }
 
@@ -52,7 +58,7 @@ void TellMembersOnline(World& world, std::int64_t guildId) {
         if (isMember(session))
             members.push_back(PlayerEntry(world, session.playerId));
     });
-    world.SendWhere(isMember, {16, 23, members});
+    world.SendWhere(isMember, {PacketTypes::guild, GuildCommand::OnlinePlayers, members});
 }
 
 } // namespace server

@@ -1,3 +1,4 @@
+#include "game/guild/GuildCommand.h"
 #include "server/ChatLog.h"
 #include "server/GuildTasks.h"
 #include "server/Guilds.h"
@@ -131,7 +132,8 @@ void Count(World& world, std::int64_t playerId, const std::function<double(const
                      amount, playerId);
     if (before + amount >= challenge.target)
         Finish(world, guildId, number);
-    const engine::Json news{16, 19, engine::json::Print(CurrentChallenge(world, guildId))};
+    const engine::Json news{PacketTypes::guild, game::GuildCommand::WeeklyTask,
+                            engine::json::Print(CurrentChallenge(world, guildId))};
     world.SendWhere([&](const Session& session) { return GuildOf(world, session.playerId) == guildId; },
                     news);
 }

@@ -1,6 +1,9 @@
 #include "server/Guilds.h"
 
 #include "engine/base/Text.h"
+#include "game/guild/GuildCommand.h"
+#include "game/guild/Guilds.h"
+#include "game/net/CRUDType.h"
 #include "server/ChatLog.h"
 #include "server/GuildTasks.h"
 #include "server/Players.h"
@@ -92,17 +95,17 @@ void TellOwnGuild(World& world, std::int64_t playerId) {
     const Session* session = world.FindPlayer(playerId);
     if (!session)
         return;
-    const engine::Json answer{{"GuildCloudTypes", 1},
-                              {"CRUDType", 2},
+    const engine::Json answer{{"GuildCloudTypes", game::Guilds::GuildsCloudTypes::Guild},
+                              {"CRUDType", game::CRUDType::Read},
                               {"DaysToUpdateWT", DaysToNewChallenges(world)},
                               {"Data", GuildObject(world, GuildOf(world, playerId))}};
-    world.Send(*session, CloudMessage(20, answer));
+    world.Send(*session, CloudMessage(Table::guildPacket, answer));
 }
 
 void TellMembers(World& world, std::int64_t guildId) {
     if (guildId != 0)
         world.SendWhere([&](const Session& session) { return GuildOf(world, session.playerId) == guildId; },
-                        {16, 4, GuildObject(world, guildId)});
+                        {PacketTypes::guild, game::GuildCommand::Get, GuildObject(world, guildId)});
 }
 
 void LeaveGuild(World& world, std::int64_t playerId) {

@@ -2,8 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/MainQueue.h"
-#include "game/net/Cloud.h"
-#include "game/net/PacketTypes.h"
+#include "game/progress/GameEventCommand.h"
 #include "server/ChatLog.h"
 #include "server/Guilds.h"
 #include "server/Places.h"
@@ -14,9 +13,6 @@
 
 namespace server {
 namespace {
-
-using game::PacketTypes;
-using Table = game::Cloud::Packet;
 
 enum class For { Anybody, PlayersOnly };
 
@@ -46,8 +42,9 @@ constexpr Route kRoutes[] = {
     {PacketTypes::getCurrentTime, kAny, handlers::TellTime, For::Anybody},
     {PacketTypes::guild, kAny, handlers::HandleGuildPacket},
     {PacketTypes::adminMute, kAny, handlers::MutePlayer},
-    {PacketTypes::gameEvents, 1, handlers::TellRanking},
-    {PacketTypes::gameEvents, 2, handlers::GrantPrize},
+    {PacketTypes::gameEvents, static_cast<int>(game::GameEventCommand::LeaderBoardData),
+     handlers::TellRanking},
+    {PacketTypes::gameEvents, static_cast<int>(game::GameEventCommand::GetReward), handlers::GrantPrize},
     {PacketTypes::remoteConfig, 1, handlers::TellConfiguration, For::Anybody},
     Cloud(Table::playerEnterToServer, handlers::Enter, For::Anybody),
     Cloud(Table::playerNeedConvertSave, handlers::UploadOldSave, For::Anybody),

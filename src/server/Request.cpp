@@ -15,7 +15,7 @@ std::string Request::Text(std::size_t position, std::size_t longest) const {
     return CleanText(At(position), longest);
 }
 
-void Request::AnswerCloud(int table, engine::Json data) const {
+void Request::AnswerCloud(Table table, engine::Json data) const {
     Answer(CloudMessage(table, std::move(data)));
 }
 
@@ -24,8 +24,8 @@ std::string CleanText(const engine::Json& value, std::size_t longest) {
     return engine::text::Prefix16(engine::text::Trim(line), longest);
 }
 
-engine::Json CloudMessage(int table, engine::Json data) {
-    return {{"type", 23}, {"cloudType", table}, {"data", std::move(data)}};
+engine::Json CloudMessage(Table table, engine::Json data) {
+    return {{"type", PacketTypes::cloudMessage}, {"cloudType", table}, {"data", std::move(data)}};
 }
 
 } // namespace server

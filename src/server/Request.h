@@ -37,9 +37,9 @@ public:
 
     void Answer(const engine::Json& message) const { Game.Send(Sender, message); }
     /// The answer of a cloud table.
-    void AnswerCloud(int table, engine::Json data) const;
+    void AnswerCloud(Table table, engine::Json data) const;
 };
 
-engine::Json CloudMessage(int table, engine::Json data);
+engine::Json CloudMessage(Table table, engine::Json data);
 
 } // namespace server

@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/WallClock.h"
+#include "game/net/PacketTypes.h"
 #include "server/Database.h"
 #include "server/ServerOptions.h"
 
@@ -17,6 +18,10 @@
 #include <vector>
 
 namespace server {
+
+// What messages are about. As JSON the names become their numbers.
+using game::PacketTypes;
+using Table = game::CloudPacket;
 
 /// Who somebody is on the platform that the game was installed from.
 struct PlatformUser {

@@ -1,8 +1,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/guild/GuildSystem.h"
 #include "game/guild/Guilds.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
@@ -58,16 +57,11 @@ void Guild::Leave() {
 }
 
 void Guild::InviteToGuild(const std::string& playerId) {
-    if (auto* link = NetworkManager::Instance())
-        link->SendData(
-            engine::Json::array({static_cast<int>(PacketTypes::guild),
-                                 static_cast<int>(GuildSystem::Command::InviteToGuild), playerId}));
+    SendMessage(PacketTypes::guild, GuildCommand::InviteToGuild, playerId);
 }
 
 void Guild::SendGuildUsedBait() {
-    if (auto* link = NetworkManager::Instance())
-        link->SendData(engine::Json::array({static_cast<int>(PacketTypes::guild),
-                                            static_cast<int>(GuildSystem::Command::WeeklyTaskUsedBait)}));
+    SendMessage(PacketTypes::guild, GuildCommand::WeeklyTaskUsedBait);
 }
 
 } // namespace game

@@ -5,7 +5,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/guild/Guilds.h"
 #include "game/net/Cloud.h"
-#include "game/net/CloudMessage.h"
+#include "game/net/Message.h"
 #include "game/net/ServerMessages.h"
 #include "game/platform/AnalyticsKinds.h"
 #include "game/platform/GameAnalyticsSystem.h"
@@ -39,14 +39,6 @@ constexpr const char* kRoles[] = {"Creator",   "Deputy creator", "Philanthropist
                                   "Recruiter", "Mentor",         "Leader",         "Mascot",
                                   "Expert",    "Experienced",    "Newbie",         "DELETE PLAYER"};
 constexpr const char* kInviteTypes[] = {"Invitation only", "For everyone"};
-
-template <typename... Fields>
-void Send(GuildSystem::Command command, const Fields&... fields) {
-    auto message = Json::array({static_cast<int>(PacketTypes::guild), static_cast<int>(command)});
-    (message.push_back(ToCloudValue(fields)), ...);
-    if (auto* link = NetworkManager::Instance())
-        link->SendData(message);
-}
 
 std::int64_t ToPlayerId(const std::string& text) {
     std::int64_t id = 0;
@@ -132,11 +124,11 @@ std::string GuildSystem::RoleName(int role) const {
 
 void GuildSystem::GetPlayerGuild() {
     if (Saved().GuildId != kNoGuild)
-        Send(Command::Get, Saved().GuildId, OrvexSDK::User()->Id);
+        SendMessage(PacketTypes::guild, Command::Get, Saved().GuildId, OrvexSDK::User()->Id);
 }
 
 void GuildSystem::GetGuildsLeaderBoard() {
-    Send(Command::GetLeaderBoard);
+    SendMessage(PacketTypes::guild, Command::GetLeaderBoard);
 }
 
 void GuildSystem::GetGuildInfo(int guildId) {
@@ -173,15 +165,17 @@ void GuildSystem::UpdateCurrentPlayerInGuild() {
     for (const std::string& id : {Saved().UserUniqueId, platformId})
         for (const auto& member : player.Guild().Memberships)
             if (member->PlayerId == id)
-                return Send(Command::UpdateGuildMembers, player.Guild().Id, player.Name(), player.Level(),
-                            player.Title, platformId, player.CurrentBase ? player.CurrentBase->Name : "",
-                            member->PlayerRole, member->GuildPoints, member->LastEntrance);
+                return SendMessage(PacketTypes::guild, Command::UpdateGuildMembers, player.Guild().Id,
+                                   player.Name(), player.Level(), player.Title, platformId,
+                                   player.CurrentBase ? player.CurrentBase->Name : "", member->PlayerRole,
+                                   member->GuildPoints, member->LastEntrance);
 }
 
 void GuildSystem::SendReport(const Guild& guild, ReportReason reason) {
     const std::string& id = Saved().UserUniqueId;
-    Send(Command::Report, LocalPlayer().Name(), id.empty() ? OrvexSDK::User()->Id : id, guild.Name,
-         guild.DailyMessage, guild.Description, guild.Id, reason);
+    SendMessage(PacketTypes::guild, Command::Report, LocalPlayer().Name(),
+                id.empty() ? OrvexSDK::User()->Id : id, guild.Name, guild.DailyMessage, guild.Description,
+                guild.Id, reason);
     OrvexSDK::Analytics()->ReachGoal("ReportGuild");
 }
 

@@ -6,6 +6,7 @@
 #include "game/Namespaces.h"
 #include "game/fishing/IGuildBonuses.h"
 #include "game/guild/Guild.h"
+#include "game/guild/GuildCommand.h"
 #include "game/guild/GuildTasks.h"
 #include "game/world/PlayerLoc.h"
 
@@ -19,35 +20,7 @@ inline namespace Systems {
 /// both up to date. Screens listen to its events; catch, sale and trip ask it for the guild's bonuses.
 class GuildSystem : public engine::Singleton<GuildSystem>, public IGuildBonuses {
 public:
-    /// Second element of every guild message.
-    enum class Command {
-        Create = 0,
-        Remove = 1,
-        AlreadyExist = 2,
-        GuildCreated = 3,
-        Get = 4,
-        NotExist = 5,
-        Enter = 6,
-        Leave = 7,
-        GetLeaderBoard = 8,
-        GetGuildInfo = 9,
-        UpdateGuildData = 10,
-        UpdateGuildMembers = 11,
-        Donate = 12,
-        DonateSuccess = 13,
-        DonateBad = 14,
-        UpgradeGuild = 15,
-        DeleteGuildMember = 16,
-        PlayerIsNotInGuild = 17,
-        InviteToGuild = 18,
-        WeeklyTask = 19,
-        WeeklyTaskUsedBait = 20,
-        TaskReward = 21,
-        GuildMessages = 22,
-        OnlinePlayers = 23,
-        Report = 24,
-        CheatCompleteWeeklyGuildTask = 25
-    };
+    using Command = GuildCommand;
     /// What is wrong with a guild, for the staff.
     enum class ReportReason { Name = 0, DailyMessage = 1, Description = 2 };
 

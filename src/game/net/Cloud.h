@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "game/Namespaces.h"
 #include "game/net/ICloudHandler.h"
+#include "game/net/PacketTypes.h"
 #include "game/net/Payment.h"
 
 #include <functional>
@@ -20,34 +21,7 @@ inline namespace GameLogic {
 /// is built. Owned by `NetworkManager`; main thread.
 class Cloud {
 public:
-    /// The tables' numbers in messages and answers.
-    enum class Packet {
-        playerEnterToServer = 1,
-        playerData = 2,
-        playerSettings = 3,
-        playerTitles = 4,
-        playerInventories = 5,
-        playerSkills = 6,
-        playerQuests = 7,
-        playerFishes = 8,
-        playerFishTargets = 9,
-        playerAchievements = 10,
-        playerAdRewards = 11,
-        playerStats = 12,
-        playerDelete = 14,
-        playerNeedConvertSave = 15,
-        player = 16,
-        playerInfo = 17,
-        guildDailyTask = 18,
-        playerStatsGet = 19,
-        guildPacket = 20,
-        playerFishPersonalStat = 21,
-        guildMap = 22,
-        playerFeedback = 23,
-        playerMails = 24,
-        playerStatsMultiple = 25,
-        collections = 26
-    };
+    using Packet = CloudPacket;
 
     Cloud();
     ~Cloud();

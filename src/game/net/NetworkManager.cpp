@@ -8,7 +8,7 @@
 #include "game/core/Utils.h"
 #include "game/net/Cloud.h"
 #include "game/net/DefaultClient.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 #include "game/net/ServerMessages.h"
 #include "game/net/ServerRemoteConfig.h"
 #include "game/platform/GaIlrdClient.h"
@@ -33,7 +33,7 @@ constexpr int kLostFontSize = 32;
 constexpr int kGuestNumbers = 100'000;
 
 Json TimeRequest() {
-    return Json::array({static_cast<int>(PacketTypes::getCurrentTime)});
+    return MakeMessage(PacketTypes::getCurrentTime);
 }
 
 std::optional<Json> ReadMessage(const std::string& arguments) {

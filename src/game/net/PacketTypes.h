@@ -2,6 +2,8 @@
 
 namespace game {
 
+// These numbers are shared by the game and the server, and never change.
+
 /// What a message between client and server is about: its first element.
 enum class PacketTypes {
     welcome = 1,
@@ -29,6 +31,35 @@ enum class PacketTypes {
     cloudMessage = 23,
     remoteConfig = 24,
     sessionTerminated = 31
+};
+
+/// The server's tables: the second element of a `cloudMessage`, "cloudType" in its answers.
+enum class CloudPacket {
+    playerEnterToServer = 1,
+    playerData = 2,
+    playerSettings = 3,
+    playerTitles = 4,
+    playerInventories = 5,
+    playerSkills = 6,
+    playerQuests = 7,
+    playerFishes = 8,
+    playerFishTargets = 9,
+    playerAchievements = 10,
+    playerAdRewards = 11,
+    playerStats = 12,
+    playerDelete = 14,
+    playerNeedConvertSave = 15,
+    player = 16,
+    playerInfo = 17,
+    guildDailyTask = 18,
+    playerStatsGet = 19,
+    guildPacket = 20,
+    playerFishPersonalStat = 21,
+    guildMap = 22,
+    playerFeedback = 23,
+    playerMails = 24,
+    playerStatsMultiple = 25,
+    collections = 26
 };
 
 } // namespace game

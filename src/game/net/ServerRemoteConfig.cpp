@@ -1,15 +1,13 @@
 #include "game/net/ServerRemoteConfig.h"
 
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 
 namespace game::GameLogic {
 
 using engine::Json;
 
 Json ServerRemoteConfig::MakeRequest() {
-    return Json::array(
-        {static_cast<int>(PacketTypes::remoteConfig), static_cast<int>(SRemoteConfigType::GetConfig)});
+    return MakeMessage(PacketTypes::remoteConfig, SRemoteConfigType::GetConfig);
 }
 
 void ServerRemoteConfig::GetConfig() const {

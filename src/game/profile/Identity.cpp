@@ -4,8 +4,7 @@
 #include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 #include "game/net/SaveSystem.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/IUser.h"
@@ -47,9 +46,7 @@ void Identity::FollowPlayer() {
 
 void Identity::UpdateProfileInfo() {
     const Player& player = LocalPlayer();
-    NetworkManager::Instance()->SendData(
-        Json::array({static_cast<int>(PacketTypes::updatePlayerProfile), player.Name(),
-                     static_cast<int>(player.Title), player.Level()}));
+    SendMessage(PacketTypes::updatePlayerProfile, player.Name(), player.Title, player.Level());
 }
 
 std::set<PlayerTitle> Identity::GivenTitles() {
@@ -91,8 +88,7 @@ Identity::Renaming Identity::Rename(const std::string& newName) {
     Saved().UserName = name;
     SaveSystem::Save();
     Players::SetValue("user_name", name);
-    NetworkManager::Instance()->SendData(
-        Json::array({static_cast<int>(PacketTypes::updatePlayerName), name}));
+    SendMessage(PacketTypes::updatePlayerName, name);
     OnMemberChanged();
     return Renaming::Done;
 }

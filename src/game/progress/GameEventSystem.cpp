@@ -7,8 +7,8 @@
 #include "game/core/Audio.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
+#include "game/net/Message.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
 #include "game/net/ServerMessages.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
@@ -32,12 +32,6 @@ namespace {
 constexpr float kPrizeExponent = 1.1F;
 constexpr int kMostPrizePlaces = 1000; // as many as the ranking has
 constexpr int kDaysAfterEnd = 3;
-
-void Send(GameEventSystem::CommandType command) {
-    if (auto* link = NetworkManager::Instance())
-        link->SendData(
-            engine::Json::array({static_cast<int>(PacketTypes::gameEvents), static_cast<int>(command)}));
-}
 
 /// The prize that was asked for last: the answer may come after a restart, when no competition is known yet.
 std::string AwaitedPrizeKey() {
@@ -109,7 +103,7 @@ void GameEventSystem::SetLeaderBoard(const engine::Json& message) {
 }
 
 void GameEventSystem::RequestEventLeaderboard() {
-    Send(CommandType::LeaderBoardData);
+    SendMessage(PacketTypes::gameEvents, CommandType::LeaderBoardData);
 }
 
 GameEventSystem::Claim GameEventSystem::MakeClaim() const {
@@ -125,7 +119,7 @@ void GameEventSystem::RequestReward() {
         return;
     claim_ = claim;
     DevicePreferences().SetInt(AwaitedPrizeKey(), claim.prize);
-    Send(CommandType::GetReward);
+    SendMessage(PacketTypes::gameEvents, CommandType::GetReward);
 }
 
 void GameEventSystem::PayReward() {

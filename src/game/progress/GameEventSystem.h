@@ -4,6 +4,7 @@
 #include "engine/scene/Singleton.h"
 #include "game/Namespaces.h"
 #include "game/progress/GameEvent.h"
+#include "game/progress/GameEventCommand.h"
 
 #include <optional>
 #include <string>
@@ -15,7 +16,7 @@ namespace game::Systems {
 /// and its window of competitions show it.
 class GameEventSystem : public engine::Singleton<GameEventSystem> {
 public:
-    enum class CommandType { CurrentEvent = 0, LeaderBoardData = 1, GetReward = 2 };
+    using CommandType = GameEventCommand;
 
     std::optional<GameEvent> CurrentEvent;
     /// New standings.

@@ -9,6 +9,7 @@
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/IFishingScreen.h"
 #include "game/guild/GuildSystem.h"
+#include "game/net/Message.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/ServerMessages.h"
 #include "game/platform/IPlatform.h"
@@ -172,8 +173,7 @@ void ChatSystem::SendToChat(ChatType channel, MessageType type, const std::strin
     PlaySound("uiclick");
     if (isMuted)
         return;
-    NetworkManager::Instance()->SendData(engine::Json::array(
-        {static_cast<int>(PacketTypes::chat), static_cast<int>(channel), static_cast<int>(type), text}));
+    SendMessage(PacketTypes::chat, channel, type, text);
     FishingSystem::ReachGoal("MessageSended");
     if (type == MessageType::Message)
         Stats::SetValue("msg_sended", ++Saved().MsgSended);

@@ -3,8 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/render/Sprite.h"
 #include "game/core/AddressablesSplitBundle.h"
+#include "game/net/Message.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
 #include "game/platform/IPlatform.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/world/DayNightSystem.h"
@@ -136,8 +136,7 @@ void Base::LoadTutorialVersion(std::shared_ptr<engine::Sprite> day, std::shared_
 void Base::SendEnterBaseMessage() {
     auto* link = NetworkManager::Instance();
     if (link && link->IsConnected() && FindLocalPlayer() && FindLocalPlayer()->CurrentBase)
-        link->SendData(engine::Json::array(
-            {static_cast<int>(PacketTypes::basePlayers), FindLocalPlayer()->CurrentBase->Name}));
+        SendMessage(PacketTypes::basePlayers, FindLocalPlayer()->CurrentBase->Name);
 }
 
 std::pair<float, float> Base::GetFishMinMaxWeight() const {

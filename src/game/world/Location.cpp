@@ -8,8 +8,8 @@
 #include "game/core/Utils.h"
 #include "game/fishing/catch/Tackle.h"
 #include "game/guild/Guild.h"
+#include "game/net/Message.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
 #include "game/platform/OrvexSDK.h"
@@ -48,13 +48,13 @@ Json MakeProfile(const Player& player) {
     Json skills = Json::array();
     if (auto* system = SkillsSystem::Instance())
         skills = ToJson(system->Skills());
-    return Json::array({static_cast<int>(PacketTypes::sendProfileInfo), -1,
-                        Json::array({player.Name(), static_cast<int>(player.Title), player.Level(),
-                                     player.Experience(), DateText::Write(player.FirstPlay), saved.GuildId,
-                                     guild.empty() ? Json() : Json(guild)}),
-                        Json::array({saved.NumberOfFishCaught, saved.BaitUsed, saved.QuestCompleted,
-                                     saved.WorldRecords, saved.FishReleased, saved.MsgSended}),
-                        std::move(skills), std::move(titles), OrvexSDK::User()->Photo_200});
+    return MakeMessage(
+        PacketTypes::sendProfileInfo, -1,
+        Json::array({player.Name(), static_cast<int>(player.Title), player.Level(), player.Experience(),
+                     DateText::Write(player.FirstPlay), saved.GuildId, guild.empty() ? Json() : Json(guild)}),
+        Json::array({saved.NumberOfFishCaught, saved.BaitUsed, saved.QuestCompleted, saved.WorldRecords,
+                     saved.FishReleased, saved.MsgSended}),
+        skills, titles, OrvexSDK::User()->Photo_200);
 }
 
 } // namespace
@@ -185,8 +185,7 @@ void Location::SendCurrentLocationToServer() {
     const Player* player = Game::Instance() ? Game::Instance()->Player() : nullptr;
     if (!link || !link->IsConnected() || !player || !player->CurrentBase || !player->CurrentLocation)
         return;
-    link->SendData(Json::array({static_cast<int>(PacketTypes::locationName), player->CurrentBase->Name,
-                                player->CurrentLocation->Name}));
+    SendMessage(PacketTypes::locationName, player->CurrentBase->Name, player->CurrentLocation->Name);
     link->SendData(MakeProfile(*player));
 }
 

@@ -8,12 +8,13 @@
 #include "game/economy/Inventory.h"
 #include "game/fishing/IGuildBonuses.h"
 #include "game/guild/Guild.h"
+#include "game/net/Message.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
 #include "game/platform/GameAnalyticsSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/social/ChatTypes.h"
 #include "game/world/Game.h"
 #include "game/world/Players.h"
 #include "game/world/Stats.h"
@@ -25,8 +26,6 @@ namespace game {
 namespace {
 
 // Of a level-up line in the public chat.
-constexpr int kEventsChannel = 0;
-constexpr int kLevelUpMessage = 4;
 
 /// Amounts are kept to four decimals: else many small payments leave the player with slightly less than he is
 /// shown, and he can't spend the last of it.
@@ -98,8 +97,7 @@ void Player::NewLevel() {
     auto* link = NetworkManager::Instance();
     if (!link || !link->IsConnected())
         return;
-    link->SendData(
-        engine::Json::array({static_cast<int>(PacketTypes::chat), kEventsChannel, kLevelUpMessage, level_}));
+    SendMessage(PacketTypes::chat, ChatType::Events, MessageType::LevelUp, level_);
     if (IsInGuild())
         game->OnGuildNews("%GM%" + name_ + " получает " + std::to_string(level_) + " уровень!");
 }

@@ -50,10 +50,10 @@ void ChangeInventory(Request& request) {
                  "is_using, type, fatigue) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
                  request.Player(), id, request.Text(4, kLongestName), request.Number(5), request.Number(6),
                  request.Real(7), request.Number(8), request.Flag(9), kind, request.Number(11));
-        request.AnswerCloud(5, {{"CRUDType", static_cast<int>(CRUDType::Update)},
-                                {"OldId", id},
-                                {"NewId", data.LastId()},
-                                {"Type", kind}});
+        request.AnswerCloud(Table::playerInventories, {{"CRUDType", static_cast<int>(CRUDType::Update)},
+                                                       {"OldId", id},
+                                                       {"NewId", data.LastId()},
+                                                       {"Type", kind}});
     }
 }
 
@@ -79,7 +79,8 @@ void ChangeFishCage(Request& request) {
             request.Text(7, kLongestName), request.Real(8), request.Real(9), request.Text(10, 40),
             request.Number(11));
         request.AnswerCloud(
-            8, {{"CRUDType", static_cast<int>(CRUDType::Update)}, {"OldId", id}, {"NewId", data.LastId()}});
+            Table::playerFishes,
+            {{"CRUDType", static_cast<int>(CRUDType::Update)}, {"OldId", id}, {"NewId", data.LastId()}});
     }
 }
 

@@ -1,3 +1,4 @@
+#include "game/social/ChatTypes.h"
 #include "server/ChatLog.h"
 #include "server/Competitions.h"
 #include "server/FishLimits.h"
@@ -77,7 +78,8 @@ void SetRecord(const Request& request, const OfferedFish& fish, const std::strin
                      std::clamp<std::int64_t>(request.Number(6) - 1, 0, 100),
                      std::clamp<std::int64_t>(request.Number(7), 0, 3), request.Text(3, kLongestName),
                      ToTimestamp(world.UtcNow()));
-    world.SendToAll({2, 0, 1, player, fish.name + "|" + WeightText(fish.weight)});
+    world.SendToAll({PacketTypes::chat, game::ChatType::Events, game::MessageType::WorldRecord, player,
+                     fish.name + "|" + WeightText(fish.weight)});
     world.SendToAll(WorldRecordsMessage(world));
     OpenEarnedTitles(world, request.Player());
     if (const std::int64_t guildId = GuildOf(world, request.Player()); guildId != 0)
@@ -104,7 +106,7 @@ engine::Json WorldRecordsMessage(World& world) {
     engine::Json records = engine::Json::object();
     for (const engine::Json& row : rows)
         records[engine::json::Print(row.front())] = row;
-    return {8, records};
+    return {PacketTypes::worldRecords, records};
 }
 
 namespace handlers {
@@ -121,7 +123,7 @@ void OfferFish(Request& request) {
         std::clamp(request.Real(2), 0.001, std::min(heaviest, limits.lightest * kBestSkill));
     OfferedFish fish{name, 0, limits.heaviest, limits.species};
     fish.weight = DrawWeight(request.Game, lightest, heaviest, std::min(request.Number(4), limits.size));
-    request.Answer({5, fish.name, fish.weight});
+    request.Answer({PacketTypes::requestFish, fish.name, fish.weight});
     if (fish.species == 0)
         return; // only a changed game asks for what doesn't live there
 
@@ -140,7 +142,8 @@ void TakeCatch(Request& request) {
     if (!fish)
         return; // nobody caught what never bit
     const std::string player = PlayerName(world, request.Player());
-    world.SendToAll({2, 0, 0, player, fish->name + "|" + WeightText(fish->weight)});
+    world.SendToAll({PacketTypes::chat, game::ChatType::Events, game::MessageType::FishCaught, player,
+                     fish->name + "|" + WeightText(fish->weight)});
 
     if (IsRecord(request, *fish))
         SetRecord(request, *fish, player);

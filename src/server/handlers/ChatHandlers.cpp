@@ -1,4 +1,5 @@
 #include "engine/base/Text.h"
+#include "game/social/ChatTypes.h"
 #include "server/ChatLog.h"
 #include "server/Guilds.h"
 #include "server/Places.h"
@@ -12,8 +13,8 @@ namespace {
 
 constexpr std::size_t kLongestMessage = 300;
 
-enum Channel { Events = 0, Location = 1, Guild = 2, Base = 3 };
-enum Kind { Message = 2, Boasting = 3, LevelUp = 4, GuildNotice = 5 };
+using game::ChatType;
+using game::MessageType;
 
 bool IsMuted(const Request& request) {
     const auto until = request.Data().Value("SELECT muted_until FROM players WHERE id = ?", request.Player());
@@ -30,17 +31,17 @@ bool IsBoast(const std::string& text) {
 }
 
 /// What the game's players may say where. Catches and records are announced by the server itself.
-bool MaySay(std::int64_t channel, std::int64_t kind, const std::string& text, const std::string& sender,
+bool MaySay(ChatType channel, MessageType kind, const std::string& text, const std::string& sender,
             const std::string& level) {
     switch (kind) {
-    case Message:
-        return channel == Location || channel == Guild || channel == Base;
-    case Boasting:
-        return channel == Location && IsBoast(text);
-    case LevelUp:
-        return channel == Events && text == level;
-    case GuildNotice: // the member's own news only
-        return channel == Guild && text.starts_with("%GM%" + sender + " ");
+    case MessageType::Message:
+        return channel == ChatType::Location || channel == ChatType::Guild || channel == ChatType::Base;
+    case MessageType::Boasting:
+        return channel == ChatType::Location && IsBoast(text);
+    case MessageType::LevelUp:
+        return channel == ChatType::Events && text == level;
+    case MessageType::Guild: // the member's own news only
+        return channel == ChatType::Guild && text.starts_with("%GM%" + sender + " ");
     default:
         return false;
     }
@@ -51,8 +52,8 @@ bool MaySay(std::int64_t channel, std::int64_t kind, const std::string& text, co
 /// [2,channel,kind,text]
 void Chat(Request& request) {
     World& world = request.Game;
-    const std::int64_t channel = request.Number(1);
-    const std::int64_t kind = request.Number(2);
+    const auto channel = static_cast<ChatType>(request.Number(1));
+    const auto kind = static_cast<MessageType>(request.Number(2));
     const std::string text = request.Text(3, kLongestMessage);
     const std::string sender = PlayerName(world, request.Player());
     const std::string level = engine::json::ToText(
@@ -60,16 +61,16 @@ void Chat(Request& request) {
     if (text.empty() || !MaySay(channel, kind, text, sender, level) || IsMuted(request))
         return;
 
-    const engine::Json message{2, channel, kind, sender, text};
+    const engine::Json message{PacketTypes::chat, channel, kind, sender, text};
     const std::int64_t guildId = GuildOf(world, request.Player());
     const Session& here = request.Sender;
     std::string place;
-    if (channel == Events) {
+    if (channel == ChatType::Events) {
         world.SendToAll(message);
-    } else if (channel == Location) {
+    } else if (channel == ChatType::Location) {
         place = LocationKey(here);
         world.SendWhere([&](const Session& other) { return LocationKey(other) == place; }, message);
-    } else if (channel == Base) {
+    } else if (channel == ChatType::Base) {
         place = BaseKey(here);
         world.SendWhere([&](const Session& other) { return BaseKey(other) == place; }, message);
     } else if (guildId != 0) {
@@ -77,11 +78,11 @@ void Chat(Request& request) {
         world.SendWhere([&](const Session& other) { return GuildOf(world, other.playerId) == guildId; },
                         message);
     }
-    if (!place.empty() && kind == Message)
+    if (!place.empty() && kind == MessageType::Message)
         KeepChatLine(world, place,
                      "<color=yellow>" + engine::text::EscapeMarkup(sender) +
                          "</color>: " + engine::text::EscapeMarkup(text));
-    else if (!place.empty() && kind == GuildNotice)
+    else if (!place.empty() && kind == MessageType::Guild)
         KeepChatLine(world, place, text);
 }
 
@@ -99,7 +100,7 @@ void MutePlayer(Request& request) {
                        ToTimestamp(now.AddDays(static_cast<double>(days))), now.Format("yyyy-MM-ddTHH:mm:ss"),
                        days, target);
     if (const Session* muted = request.Game.FindPlayer(target))
-        request.Game.Send(*muted, {{"type", 18}, {"data", {{"days", days}}}});
+        request.Game.Send(*muted, {{"type", PacketTypes::adminMute}, {"data", {{"days", days}}}});
 }
 
 } // namespace server::handlers

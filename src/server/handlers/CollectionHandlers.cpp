@@ -31,7 +31,7 @@ std::int64_t BodyNumber(const Request& request, const char* member) {
 void Answer(const Request& request, const char* action, Json members = Json::object()) {
     Json data{{"action", action}};
     data.update(members);
-    request.AnswerCloud(26, std::move(data));
+    request.AnswerCloud(Table::collections, std::move(data));
 }
 
 std::int64_t QuantityOf(const Request& request, std::int64_t itemId) {

@@ -1,5 +1,6 @@
 #include "server/Competitions.h"
 
+#include "game/progress/GameEventCommand.h"
 #include "server/handlers/Subjects.h"
 
 #include <iterator>
@@ -7,6 +8,8 @@
 
 namespace server {
 namespace {
+
+using game::GameEventCommand;
 
 enum Task { MostFish = 0, MostOfOneFish = 1, SmallestFish = 2, BiggestFish = 3 };
 
@@ -71,7 +74,9 @@ engine::Json Announcement(std::int64_t number) {
                              {"prizeFund", kPrizeFund},
                              {"prizePlaces", kPrizePlaces},
                              {"targetFishName", competition.fish}};
-    return {{"type", 22}, {"command", 0}, {"data", engine::json::Print(event)}};
+    return {{"type", PacketTypes::gameEvents},
+            {"command", GameEventCommand::CurrentEvent},
+            {"data", engine::json::Print(event)}};
 }
 
 } // namespace
@@ -113,8 +118,8 @@ void TellRanking(Request& request) {
     const bool isRewarded =
         place >= 0 &&
         engine::json::ToBool(engine::json::At(ranking[static_cast<std::size_t>(place)], "rewardReceived"));
-    request.Answer({{"type", 22},
-                    {"command", 1},
+    request.Answer({{"type", PacketTypes::gameEvents},
+                    {"command", GameEventCommand::LeaderBoardData},
                     {"leaderboard", ranking},
                     {"playerPos", place},
                     {"rewardReceived", isRewarded ? 1 : 0}});
@@ -132,7 +137,7 @@ void GrantPrize(Request& request) {
             "UPDATE event_scores SET reward_received = 1 WHERE event_number = ? AND player_id = ? AND "
             "NOT reward_received",
             number, request.Player()) > 0)
-        request.Answer({{"type", 22}, {"command", 2}});
+        request.Answer({{"type", PacketTypes::gameEvents}, {"command", GameEventCommand::GetReward}});
 }
 
 } // namespace handlers

@@ -33,13 +33,13 @@ PlatformUser ReadUser(const Request& request) {
 engine::Json WelcomeAt(World& world, std::int64_t playerId, bool isFirstVisit) {
     if (isFirstVisit || !engine::json::ToBool(world.Data().Value(
                             "SELECT tutorial_completed FROM players WHERE id = ?", playerId)))
-        return {1, kFirstMorning, 0};
+        return {PacketTypes::welcome, kFirstMorning, 0};
     const std::int64_t minute = world.UtcNow().Ticks() / 10'000'000 % kMinutesPerDay;
-    return {1, minute / 60, minute % 60};
+    return {PacketTypes::welcome, minute / 60, minute % 60};
 }
 
 engine::Json StaffLists(World& world) {
-    engine::Json message{17};
+    engine::Json message{PacketTypes::playerPermissions};
     for (const char* role : {"developer", "moderator", "helper"}) {
         engine::Json ids = engine::Json::array();
         for (const engine::Json& row : world.Data().Rows("SELECT id FROM players WHERE staff_role = ?", role))
@@ -67,7 +67,7 @@ void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
     request.Sender.playerId = playerId;
     if (other && other != &request.Sender) {
         if (!ContinueFrom(*other, request.Sender))
-            world.Send(*other, {31});
+            world.Send(*other, {PacketTypes::sessionTerminated});
         other->isOver = true;
     } else if (const Session* earlier = world.EarlierSession(playerId);
                isNews && earlier && ContinueFrom(*earlier, request.Sender)) {
@@ -82,7 +82,7 @@ void Welcome(Request& request, std::int64_t playerId, bool isFirstVisit) {
         RenewGuildTasks(world, playerId);
     world.Data().Run("INSERT OR REPLACE INTO last_runs(player_id, sender) VALUES(?, ?)", playerId, sender);
 
-    request.AnswerCloud(2, FullLoad(world, playerId));
+    request.AnswerCloud(Table::playerData, FullLoad(world, playerId));
     request.Answer(WelcomeAt(world, playerId, isFirstVisit));
     request.Answer(StaffLists(world));
     request.Answer(WorldRecordsMessage(world));
@@ -125,7 +125,7 @@ void Enter(Request& request) {
         const bool hasPlayedBefore = request.Flag(5);
         if (hasPlayedBefore && !request.Sender.startsAfresh) {
             request.Sender.userWithOldSave = user;
-            return request.AnswerCloud(15, engine::Json::object());
+            return request.AnswerCloud(Table::playerNeedConvertSave, engine::Json::object());
         }
         playerId = CreatePlayer(request.Game, user);
         MakeFirstPlayerStaff(request.Game, playerId);
@@ -157,11 +157,11 @@ void DeletePlayer(Request& request) {
     ForgetRecordsOfNobody(request.Game);
     request.Sender.playerId = 0;
     request.Sender.startsAfresh = true;
-    request.AnswerCloud(14, engine::Json::object());
+    request.AnswerCloud(Table::playerDelete, engine::Json::object());
 }
 
 void TellConfiguration(Request& request) {
-    request.Answer({{"type", 24},
+    request.Answer({{"type", PacketTypes::remoteConfig},
                     {"kind", 1},
                     {"config",
                      {{"guildEmblemsCount", "48"},
@@ -169,7 +169,7 @@ void TellConfiguration(Request& request) {
 }
 
 void TellTime(Request& request) {
-    request.Answer({15, ToTimestamp(request.Game.UtcNow())});
+    request.Answer({PacketTypes::getCurrentTime, ToTimestamp(request.Game.UtcNow())});
 }
 
 } // namespace server::handlers

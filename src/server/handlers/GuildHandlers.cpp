@@ -1,4 +1,5 @@
 #include "engine/base/Text.h"
+#include "game/guild/GuildCommand.h"
 #include "game/guild/Guilds.h"
 #include "game/net/CRUDType.h"
 #include "server/ChatLog.h"
@@ -13,6 +14,7 @@ namespace server::handlers {
 namespace {
 
 using game::CRUDType;
+using game::GuildCommand;
 using Kind = game::Guilds::GuildsCloudTypes;
 using Command = game::Guilds::GuildPlayersCommand;
 
@@ -46,9 +48,9 @@ void TellRankingOfGuilds(const Request& request) {
         row["player_activity"] = guild.activity;
         rows.push_back(std::move(row));
     }
-    request.AnswerCloud(20, {{"GuildCloudTypes", static_cast<int>(Kind::Leaderboard)},
-                             {"CRUDType", 2},
-                             {"Data", std::move(rows)}});
+    request.AnswerCloud(Table::guildPacket, {{"GuildCloudTypes", static_cast<int>(Kind::Leaderboard)},
+                                             {"CRUDType", CRUDType::Read},
+                                             {"Data", std::move(rows)}});
 }
 
 void AddMember(const Request& request, std::int64_t guildId, int role) {
@@ -82,10 +84,10 @@ void CreateGuild(const Request& request) {
         AddMember(request, guildId, kCreator);
         TellGuildChat(request.Game, request.Sender);
     }
-    request.AnswerCloud(20, {{"GuildCloudTypes", static_cast<int>(Kind::Guild)},
-                             {"CRUDType", static_cast<int>(CRUDType::Create)},
-                             {"Status", isPossible},
-                             {"GuildId", guildId}});
+    request.AnswerCloud(Table::guildPacket, {{"GuildCloudTypes", static_cast<int>(Kind::Guild)},
+                                             {"CRUDType", static_cast<int>(CRUDType::Create)},
+                                             {"Status", isPossible},
+                                             {"GuildId", guildId}});
 }
 
 /// [23,20,1,3,name,message of the day,access,description,flag as JSON text,percentile,required level]
@@ -137,11 +139,11 @@ void Donate(const Request& request) {
     if (gold <= 0 || gold > kLargestDonation)
         return;
     if (guildId == 0)
-        return request.Answer({16, 14, gold});
+        return request.Answer({PacketTypes::guild, GuildCommand::DonateBad, gold});
     request.Data().Run("UPDATE guilds SET balance = balance + ? WHERE id = ?", gold, guildId);
     request.Data().Run("UPDATE guild_members SET donate_gold = donate_gold + ? WHERE player_id = ?", gold,
                        request.Player());
-    request.Answer({16, 13, gold});
+    request.Answer({PacketTypes::guild, GuildCommand::DonateSuccess, gold});
     const std::string name = PlayerName(request.Game, request.Player());
     TellGuild(request.Game, guildId, name + " пожертвовал " + std::to_string(gold) + " золота");
     AddGuildNews(request.Game, guildId, "Player " + name + " donate " + std::to_string(gold) + " gold");
@@ -188,7 +190,7 @@ void Leave(const Request& request) {
     LeaveGuild(world, playerId);
     // Also who leaves by himself: news of the guild may still be on its way to him, and this comes after it.
     if (const Session* gone = world.FindPlayer(playerId))
-        world.Send(*gone, {16, 17});
+        world.Send(*gone, {PacketTypes::guild, GuildCommand::PlayerIsNotInGuild});
 }
 
 void ChangeRole(const Request& request) {
@@ -243,9 +245,10 @@ void Handle(const Request& request) {
     case Kind::Guild:
         return HandleOwnGuild(request);
     case Kind::AnotherGuild:
-        return request.AnswerCloud(20, {{"GuildCloudTypes", static_cast<int>(Kind::AnotherGuild)},
-                                        {"CRUDType", 2},
-                                        {"Data", GuildObject(request.Game, request.Number(4))}});
+        return request.AnswerCloud(Table::guildPacket,
+                                   {{"GuildCloudTypes", static_cast<int>(Kind::AnotherGuild)},
+                                    {"CRUDType", CRUDType::Read},
+                                    {"Data", GuildObject(request.Game, request.Number(4))}});
     case Kind::Donate:
         return Donate(request);
     case Kind::Player:

@@ -1,5 +1,6 @@
 #include "server/GuildMap.h"
 
+#include "game/guild/GuildMap.h"
 #include "server/FishLimits.h"
 #include "server/GuildTasks.h"
 #include "server/Guilds.h"
@@ -7,6 +8,8 @@
 
 namespace server {
 namespace {
+
+using Kind = game::GuildMap::GuildMapCloudTypes;
 
 constexpr int kBases = 11;
 constexpr int kSpots = 3;
@@ -73,7 +76,7 @@ engine::Json TournamentAnswer(World& world, std::int64_t base, std::int64_t loca
         if (IsAt(row, base, location))
             weekly.push_back({{"guild_id", engine::json::At(row, "guild_id")},
                               {"points", engine::json::At(row, "points")}});
-    return {{"GMapCloudType", 1},
+    return {{"GMapCloudType", Kind::LocationData},
             {"LocationData",
              {{"baseId", base},
               {"locationId", location},
@@ -101,7 +104,8 @@ engine::Json GuildMapMessage(World& world) {
                               {"locationId", location},
                               {"ownerGuildId", OwnerAt(lastWeek, base, location)},
                               {"fishTarget", TargetFish(world, base, location)}});
-    return CloudMessage(22, {{"GMapCloudType", 0}, {"OwnersMap", std::move(owners)}});
+    return CloudMessage(Table::guildMap,
+                        {{"GMapCloudType", Kind::OwnersMap}, {"OwnersMap", std::move(owners)}});
 }
 
 void CountForTournament(World& world, const Catch& caught) {
@@ -128,8 +132,9 @@ namespace handlers {
 void TellTournament(Request& request) {
     const std::int64_t base = request.Number(3) + 1;
     const std::int64_t location = request.Number(4) + 1;
-    if (request.Number(2) == 1 && base >= 1 && base <= kBases && location >= 1 && location <= kSpots)
-        request.AnswerCloud(22, TournamentAnswer(request.Game, base, location));
+    if (request.Number(2) == static_cast<int>(Kind::LocationData) && base >= 1 && base <= kBases &&
+        location >= 1 && location <= kSpots)
+        request.AnswerCloud(Table::guildMap, TournamentAnswer(request.Game, base, location));
 }
 
 } // namespace handlers

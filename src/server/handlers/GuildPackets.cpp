@@ -1,3 +1,4 @@
+#include "game/guild/GuildCommand.h"
 #include "server/GuildTasks.h"
 #include "server/Guilds.h"
 #include "server/Players.h"
@@ -6,25 +7,16 @@
 namespace server::handlers {
 namespace {
 
-enum Command {
-    GetOwn = 4,
-    NotExist = 5,
-    GetLeaderBoard = 8,
-    UpdateMember = 11,
-    NotInGuild = 17,
-    Invite = 18,
-    UsedBait = 20,
-    Report = 24,
-    CompleteChallenge = 25
-};
+using game::GuildCommand;
 
 void TellOwn(const Request& request) {
     const std::int64_t asked = request.Number(2);
     const std::int64_t own = GuildOf(request.Game, request.Player());
     if (own != 0)
-        return request.Answer({16, GetOwn, GuildObject(request.Game, own)});
+        return request.Answer({PacketTypes::guild, GuildCommand::Get, GuildObject(request.Game, own)});
     const bool exists = request.Data().Value("SELECT id FROM guilds WHERE id = ?", asked).is_number();
-    request.Answer(exists ? engine::Json{16, NotInGuild} : engine::Json{16, NotExist, asked});
+    request.Answer(exists ? engine::Json{PacketTypes::guild, GuildCommand::PlayerIsNotInGuild}
+                          : engine::Json{PacketTypes::guild, GuildCommand::NotExist, asked});
 }
 
 void TellGuilds(const Request& request) {
@@ -45,7 +37,7 @@ void TellGuilds(const Request& request) {
                         {"percentile", guild.percentile},
                         {"maxPlayers", at("max_players")}});
     }
-    request.Answer({16, GetLeaderBoard, rows});
+    request.Answer({PacketTypes::guild, GuildCommand::GetLeaderBoard, rows});
 }
 
 void InvitePlayer(const Request& request) {
@@ -57,9 +49,9 @@ void InvitePlayer(const Request& request) {
     world.Data().Run("INSERT OR IGNORE INTO guild_invitations(guild_id, player_id) VALUES(?, ?)", guildId,
                      playerId);
     if (const Session* invited = world.FindPlayer(playerId))
-        world.Send(*invited,
-                   {16, Invite, guildId, world.Data().Value("SELECT name FROM guilds WHERE id = ?", guildId),
-                    PlayerName(world, request.Player())});
+        world.Send(*invited, {PacketTypes::guild, GuildCommand::InviteToGuild, guildId,
+                              world.Data().Value("SELECT name FROM guilds WHERE id = ?", guildId),
+                              PlayerName(world, request.Player())});
 }
 
 /// [16,24,reporter's name,reporter's id,guild's name,message of the day,description,guild,reason]
@@ -79,20 +71,20 @@ void TakeReport(const Request& request) {
 
 /// [16,command,…]
 void HandleGuildPacket(Request& request) {
-    switch (request.Number(1)) {
-    case GetOwn:
+    switch (static_cast<GuildCommand>(request.Number(1))) {
+    case GuildCommand::Get:
         return TellOwn(request);
-    case GetLeaderBoard:
+    case GuildCommand::GetLeaderBoard:
         return TellGuilds(request);
-    case UpdateMember: // what the row says is in the player's tables already
+    case GuildCommand::UpdateGuildMembers: // what the row says is in the player's tables already
         return TellMembers(request.Game, GuildOf(request.Game, request.Player()));
-    case Invite:
+    case GuildCommand::InviteToGuild:
         return InvitePlayer(request);
-    case UsedBait:
+    case GuildCommand::WeeklyTaskUsedBait:
         return CountBait(request.Game, request.Player());
-    case Report:
+    case GuildCommand::Report:
         return TakeReport(request);
-    case CompleteChallenge:
+    case GuildCommand::CheatCompleteWeeklyGuildTask:
         if (request.Game.Options().allowsCheats)
             FinishChallenge(request.Game, request.Player());
         return;

@@ -11,7 +11,7 @@ void TellMails(const Request& request) {
                             "feedback_id, template_key, "
                             "param_json FROM player_mails WHERE player_id = ? ORDER BY sent_at DESC, id DESC",
                             request.Player());
-    request.AnswerCloud(24, {{"action", "get_mails"}, {"mails", mails}});
+    request.AnswerCloud(Table::playerMails, {{"action", "get_mails"}, {"mails", mails}});
 }
 
 /// A reward is handed out once, whatever the game asks. Who asks again hears how the mailbox stands.
@@ -23,9 +23,9 @@ void ClaimReward(const Request& request, std::int64_t id) {
         return TellMails(request);
     const auto reward = engine::json::Parse(
         engine::json::ToText(data.Value("SELECT reward_json FROM player_mails WHERE id = ?", id)));
-    request.AnswerCloud(24, {{"action", "reward_claimed"},
-                             {"mail_id", id},
-                             {"reward", reward ? *reward : engine::Json::object()}});
+    request.AnswerCloud(Table::playerMails, {{"action", "reward_claimed"},
+                                             {"mail_id", id},
+                                             {"reward", reward ? *reward : engine::Json::object()}});
 }
 
 } // namespace
@@ -41,11 +41,11 @@ void HandleMail(Request& request) {
     if (action == "open_mail" &&
         request.Data().Run("UPDATE player_mails SET is_read = 1 WHERE id = ? AND player_id = ?", id,
                            request.Player()) > 0)
-        return request.AnswerCloud(24, {{"action", "mail_opened"}, {"mail_id", id}});
+        return request.AnswerCloud(Table::playerMails, {{"action", "mail_opened"}, {"mail_id", id}});
     if (action == "delete_mail" &&
         request.Data().Run("DELETE FROM player_mails WHERE id = ? AND player_id = ?", id, request.Player()) >
             0)
-        return request.AnswerCloud(24, {{"action", "mail_deleted"}, {"mail_id", id}});
+        return request.AnswerCloud(Table::playerMails, {{"action", "mail_deleted"}, {"mail_id", id}});
 }
 
 } // namespace server::handlers

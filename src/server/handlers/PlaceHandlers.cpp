@@ -24,11 +24,12 @@ engine::Json PlayersWhere(World& world, const Filter& filter) {
 }
 
 engine::Json LocationMessage(World& world, const Session& place) {
-    return {3, 0, PlayersWhere(world, [&](const Session& other) { return IsSameLocation(place, other); })};
+    return {PacketTypes::locationName, 0,
+            PlayersWhere(world, [&](const Session& other) { return IsSameLocation(place, other); })};
 }
 
 engine::Json BaseMessage(World& world, const Session& place) {
-    return {19, 0,
+    return {PacketTypes::basePlayers, 0,
             PlayersWhere(world, [&](const Session& other) { return place.baseName == other.baseName; })};
 }
 
@@ -70,7 +71,7 @@ engine::Json PlayerEntry(World& world, std::int64_t playerId) {
 }
 
 void TellPlayersOnline(World& world) {
-    world.SendToAll({4, world.PlayersOnline()});
+    world.SendToAll({PacketTypes::serverOnline, world.PlayersOnline()});
 }
 
 void TellWhoIsHere(World& world, const Session& place) {
@@ -96,7 +97,7 @@ namespace handlers {
 void GoToLocation(Request& request) {
     MoveTo(request, request.Text(1, kLongestPlaceName), request.Text(2, kLongestPlaceName));
     TellLocationPlayers(request.Game, request.Sender);
-    request.Answer({14, ChatLines(request.Game, LocationKey(request.Sender))});
+    request.Answer({PacketTypes::locationMessages, ChatLines(request.Game, LocationKey(request.Sender))});
 }
 
 void GoToBase(Request& request) {
@@ -104,7 +105,7 @@ void GoToBase(Request& request) {
     if (baseName != request.Sender.baseName)
         MoveTo(request, baseName, {});
     TellBasePlayers(request.Game, request.Sender);
-    request.Answer({20, ChatLines(request.Game, BaseKey(request.Sender))});
+    request.Answer({PacketTypes::baseMessages, ChatLines(request.Game, BaseKey(request.Sender))});
 }
 
 } // namespace handlers

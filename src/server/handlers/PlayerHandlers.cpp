@@ -74,7 +74,8 @@ void SetStatistics(Request& request) {
 
 void TellStatistics(Request& request) {
     request.AnswerCloud(
-        19, request.Data().Rows("SELECT * FROM player_stat WHERE player_id = ?", request.Player()));
+        Table::playerStatsGet,
+        request.Data().Rows("SELECT * FROM player_stat WHERE player_id = ?", request.Player()));
 }
 
 void SetSettings(Request& request) {
@@ -95,7 +96,7 @@ void SetSkill(Request& request) {
 void TellProfile(Request& request) {
     const std::int64_t playerId = request.Number(3);
     if (request.Number(2) == 2 && !PlayerName(request.Game, playerId).empty())
-        request.AnswerCloud(17, Profile(request.Game, playerId));
+        request.AnswerCloud(Table::playerInfo, Profile(request.Game, playerId));
 }
 
 void RenamePlayer(Request& request) {

@@ -7,8 +7,8 @@
 #include "game/core/Shortcuts.h"
 #include "game/economy/InventoryData.h"
 #include "game/fishing/catch/Tackle.h"
+#include "game/net/Message.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
@@ -103,8 +103,8 @@ void FishingSystem::GetFish(const std::string& baitName) {
     const double smallest = static_cast<double>(fish.FishWeight.Min) *
                             (1 + 0.01 * static_cast<double>(SkillBonus(SkillType::Professional)));
     Orvex::Logger::Log("Запрос на: " + fish.Name);
-    const auto message = engine::Json::array({static_cast<int>(PacketTypes::requestFish), fish.Name, smallest,
-                                              LargestWeight(fish, baitName), drawn.FishSize});
+    const auto message = MakeMessage(PacketTypes::requestFish, fish.Name, smallest,
+                                     LargestWeight(fish, baitName), drawn.FishSize);
     unanswered_.push_back({Game::Instance()->GetActiveTackle(), fish.Name, message});
     if (unanswered_.size() > kLongestQueue)
         unanswered_.pop_front();

@@ -7,8 +7,8 @@
 #include "game/fishing/FishPersonalStat.h"
 #include "game/fishing/catch/IFishingScreen.h"
 #include "game/fishing/catch/Tackle.h"
+#include "game/net/Message.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
 #include "game/net/ServerMessages.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/Language.h"
@@ -100,14 +100,12 @@ std::shared_ptr<engine::Sprite> FishingSystem::GetFishSpriteByName(const std::st
 }
 
 void FishingSystem::SendCaughtFishToServer(const CaughtFish& fish) const {
-    auto* link = NetworkManager::Instance();
     const auto* player = Game::Instance()->Player();
-    if (fish.FishName.empty() || !link)
+    if (fish.FishName.empty() || !NetworkManager::Instance())
         return;
-    link->SendData(engine::Json::array(
-        {static_cast<int>(PacketTypes::fishCaught), fish.FishName, engine::json::FromFloat(fish.Weight),
-         fish.Bait, static_cast<int>(fish.RodType), GetFishIndexByName(fish.FishName),
-         ToServerBaseId(player->CurrentBase->Id), player->CurrentLocation->Id}));
+    SendMessage(PacketTypes::fishCaught, fish.FishName, fish.Weight, fish.Bait, fish.RodType,
+                GetFishIndexByName(fish.FishName), ToServerBaseId(player->CurrentBase->Id),
+                player->CurrentLocation->Id);
 }
 
 bool FishingSystem::IsBeautifulWeight(float weight) {

@@ -8,12 +8,12 @@
 #include "game/core/Utils.h"
 #include "game/fishing/FishCage.h"
 #include "game/fishing/catch/FishingSystem.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 #include "game/platform/IAnalytics.h"
 #include "game/platform/IPlatform.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/social/ChatTypes.h"
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
 #include "game/world/Location.h"
@@ -26,8 +26,6 @@ namespace {
 constexpr float kBreath = 1.1f;
 constexpr double kBreathSeconds = 3;
 constexpr std::chrono::seconds kBetweenBrags{20};
-constexpr int kLocationChannel = 1;
-constexpr int kBoasting = 3;
 constexpr const char* kGamePage = ""; // on the social platform; the deployment's
 
 std::string WeightText(const SFData& fish) {
@@ -129,9 +127,8 @@ void FishPreview::Brag(const SFData& fish) {
     if (now - lastBrag_ <= kBetweenBrags)
         return;
     lastBrag_ = now;
-    NetworkManager::Instance()->SendData(
-        engine::Json::array({static_cast<int>(PacketTypes::chat), kLocationChannel, kBoasting,
-                             GetTranslatedName(fish) + "|" + weight}));
+    SendMessage(PacketTypes::chat, ChatType::Location, MessageType::Boasting,
+                GetTranslatedName(fish) + "|" + weight);
     if (auto* analytics = OrvexSDK::Analytics())
         analytics->ReachGoal("FishBrags");
     PlaySound("uiclick");

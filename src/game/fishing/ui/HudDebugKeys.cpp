@@ -2,8 +2,8 @@
 
 #include "engine/base/Json.h"
 #include "engine/ui/Input.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/guild/GuildCommand.h"
+#include "game/net/Message.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
@@ -15,7 +15,6 @@ namespace game {
 namespace {
 
 constexpr int kLevelsForTitles = 50;
-constexpr int kCompleteWeeklyGuildTask = 25; // the server's guild command
 
 void ReachFirstAchievement() {
     auto* achievements = AchievementsSystem::Instance();
@@ -60,8 +59,7 @@ void HudDebugKeys::Read(const engine::Input& input) {
     if (input.IsPressed(Key::U))
         UnlockAllTitles(*player);
     if (input.IsPressed(Key::Digit8))
-        NetworkManager::Instance()->SendData(
-            engine::Json::array({static_cast<int>(PacketTypes::guild), kCompleteWeeklyGuildTask}));
+        SendMessage(PacketTypes::guild, GuildCommand::CheatCompleteWeeklyGuildTask);
 }
 
 } // namespace game

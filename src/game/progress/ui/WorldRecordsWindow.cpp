@@ -1,8 +1,7 @@
 #include "game/progress/ui/WorldRecordsWindow.h"
 
 #include "game/fishing/catch/FishingSystem.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 #include "game/progress/ui/WorldRecordElementV2.h"
 
 namespace game::Windows {
@@ -40,7 +39,7 @@ void WorldRecordsWindow::RegisterNewListView() {
 
 void WorldRecordsWindow::Show() {
     OlderWindow::Show();
-    NetworkManager::Instance()->SendData(engine::Json::array({static_cast<int>(PacketTypes::worldRecords)}));
+    SendMessage(PacketTypes::worldRecords);
 }
 
 void WorldRecordsWindow::Refresh() {

@@ -2,8 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
 #include "game/platform/OrvexSDK.h"
@@ -33,13 +32,9 @@ void AdminCommandWindow::Show(const std::string& playerName, const std::string& 
 }
 
 void AdminCommandWindow::Mute() {
-    auto* link = NetworkManager::Instance();
-    if (!link)
-        return;
     const std::string& stored = Saved().UserUniqueId;
-    link->SendData(engine::Json::array({static_cast<int>(PacketTypes::adminMute), LocalPlayer().Name(),
-                                        stored.empty() ? OrvexSDK::User()->Id : stored, playerName_,
-                                        playerId_, days->Value()}));
+    SendMessage(PacketTypes::adminMute, LocalPlayer().Name(), stored.empty() ? OrvexSDK::User()->Id : stored,
+                playerName_, playerId_, days->Value());
 }
 
 } // namespace game::Windows

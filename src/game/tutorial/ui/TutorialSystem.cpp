@@ -6,8 +6,7 @@
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/net/Cloud.h"
-#include "game/net/NetworkManager.h"
-#include "game/net/PacketTypes.h"
+#include "game/net/Message.h"
 #include "game/platform/StoredData.h"
 #include "game/platform/TutorialVersion.h"
 #include "game/social/ModerationSystem.h"
@@ -99,8 +98,7 @@ void TutorialSystem::TakeName(const std::string& name) {
     player.SetName(ModerationSystem::ReplaceMessage(engine::text::Trim(name)));
     Saved().UserName = player.Name();
     Players::SetValue("user_name", player.Name());
-    NetworkManager::Instance()->SendData(
-        engine::Json::array({static_cast<int>(PacketTypes::updatePlayerName), player.Name()}));
+    SendMessage(PacketTypes::updatePlayerName, player.Name());
 }
 
 } // namespace game
