@@ -115,3 +115,15 @@ TEST_F(TextBlockTest, OneEmojiIsOnePicture) {
     EXPECT_EQ(width("🇯🇵"), width("🐟"));
     EXPECT_EQ(width("🇯🇵🇩🇪"), 2 * width("🐟"));
 }
+
+TEST_F(TextBlockTest, LaysOutNoMoreThanAnybodyReads) {
+    for (const std::string word : {"x", "Щ", "word ", "釣", "\n"}) {
+        std::string text = "a";
+        while (text.size() < 1'000'000)
+            text += word;
+        const TextBlock block(fonts, text, wrapped, 300);
+        const TextBlock sensible(fonts, text.substr(0, 50'001), wrapped, 300);
+        EXPECT_EQ(block.Size(), sensible.Size()) << word;
+        EXPECT_GT(block.Size().y, 10'000) << word;
+    }
+}

@@ -17,6 +17,18 @@ using Piece = Layout::Piece;
 constexpr char32_t kZeroWidthSpace = 0x200b, kWordJoiner = 0x2060, kJoiner = 0x200d, kTextForm = 0xfe0e,
                    kPictureForm = 0xfe0f;
 
+constexpr std::size_t kMostBytes = 40'000; // of a text: nobody reads more at once
+constexpr std::size_t kLongestPiece = 200; // bytes: cutting a longer one to the line's end takes too long
+
+/// Only another program's mistake is longer. Cut between two characters.
+std::string Readable(std::string text) {
+    std::size_t end = std::min(text.size(), kMostBytes);
+    while (end > 0 && end < text.size() && (static_cast<unsigned char>(text[end]) & 0xc0) == 0x80)
+        --end;
+    text.resize(end);
+    return text;
+}
+
 struct Atom {
     enum class Kind { Word, Space, LineFeed } kind = Kind::Word;
     Piece piece;
@@ -94,7 +106,7 @@ private:
         const bool isAlone = kind != Atom::Kind::Word || face.isEmoji || IsIdeographic(c);
         const bool isAfterHyphen = isOpen_ && !isAlone && JoinsWords(atoms_.back().piece.text, c);
         if (isOpen_ && !isAlone && !atoms_.back().piece.face.isEmoji && !isAfterIdeograph_ &&
-            !isAfterHyphen) {
+            !isAfterHyphen && atoms_.back().piece.text.size() < kLongestPiece) {
             atoms_.back().piece.text += bytes;
             return;
         }
@@ -305,7 +317,7 @@ TextBlock::TextBlock(Fonts& fonts, std::string text, const TextStyle& style, flo
     auto layout = std::make_shared<Layout>();
     layout->fonts = &fonts;
     layout->style = style;
-    layout->text = std::move(text);
+    layout->text = Readable(std::move(text));
     AtomMaker maker(fonts, layout->style);
     if (style.isRich) {
         for (const auto& run : ParseRichText(layout->text))

@@ -15,6 +15,8 @@ int OutlineOf(const TextBlock::Layout& layout) {
     return static_cast<int>(std::ceil(layout.style.outlineWidth));
 }
 
+constexpr int kLargestPicture = 16384; // pixels on a side: no graphics card takes more
+
 /// Lays a rendered piece over the picture, in one colour; pictures of emoji keep theirs.
 void Lay(Image& image, const SDL_Surface& surface, int left, int top, const Color* color) {
     const Pixel paint = color ? Pixel::From(*color) : Pixel{};
@@ -102,8 +104,8 @@ Image PaintText(const TextBlock::Layout& layout) {
     const int margin = TextMargin(layout);
     // What is transparent has the text's colour, too: no dark rim where it is drawn between two pixels.
     const Pixel clear = Pixel::From(layout.style.color.WithAlpha(0));
-    Image image(static_cast<int>(std::ceil(layout.width)) + margin * 2,
-                static_cast<int>(std::ceil(layout.height)) + margin * 2, clear);
+    Image image(std::min(static_cast<int>(std::ceil(layout.width)) + margin * 2, kLargestPicture),
+                std::min(static_cast<int>(std::ceil(layout.height)) + margin * 2, kLargestPicture), clear);
     if (layout.style.shadowColor.a > 0)
         Paint(image, layout, Pass::Shadow);
     if (layout.style.outlineWidth > 0)

@@ -174,6 +174,8 @@ void TextureCache::LoadAwaited() {
     for (auto& [key, picture] : awaited_)
         if (!picture.image)
             pictures.push_back(&picture);
+    if (pictures.empty())
+        return; // nearly every frame: even to ask for the number of cores reads a file
     ForAllAtOnce(pictures.size(), [&](std::size_t i) {
         Awaited& picture = *pictures[i];
         picture.image = picture.source->Take();
@@ -252,7 +254,7 @@ TextureCache::BoxTextures TextureCache::OfBox(const Box& box, int width, int hei
     return result;
 }
 
-void TextureCache::EndFrame() {
+void TextureCache::EndFrame(Vec2 size) {
     ++frame_;
     hadMakeshifts_ = std::exchange(hasMakeshifts_, false);
     if (frame_ % 60 == 0)
@@ -262,10 +264,13 @@ void TextureCache::EndFrame() {
                 Forget(entry.second.texture);
             return isGone;
         });
-    if (bytes_ < kBudget || frame_ % 30 != 0)
+    // While a window's edge is dragged, nearly everything is made for a size that is gone with the next frame.
+    const bool isNewSize = std::exchange(size_, size) != size;
+    if (!isNewSize && (bytes_ < kBudget || frame_ % 30 != 0))
         return;
+    const std::uint64_t kept = isNewSize ? 2 : kLongUnused;
     const auto isOld = [&](const Texture& texture) {
-        if (texture.lastUse + kLongUnused > frame_)
+        if (texture.lastUse + kept > frame_)
             return false;
         Forget(texture);
         return true;

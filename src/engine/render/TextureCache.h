@@ -50,8 +50,9 @@ public:
     /// Sizes in pixels of the screen; `isWhole`: no stretching, for boxes that are turned.
     BoxTextures OfBox(const Box& box, int width, int height, bool isWhole);
 
-    /// The end of a frame: drops what was not used for long when there is much.
-    void EndFrame();
+    /// The end of a frame of this size: drops what was not used for long when there is much, and all that the
+    /// frame didn't need when the size is a new one.
+    void EndFrame(Vec2 size);
     void Clear();
     /// Whether a picture of another size stood in for one in the last frame.
     [[nodiscard]] bool HadMakeshifts() const { return hadMakeshifts_; }
@@ -86,6 +87,7 @@ private:
     };
     std::map<std::string, Awaited> awaited_; // by file and size
     std::uint64_t frame_ = 1;
+    Vec2 size_; // of the last frame
     bool hasMakeshifts_ = false; // in this frame
     bool hadMakeshifts_ = false; // in the one before
     std::size_t made_ = 0;

@@ -216,9 +216,7 @@ void GuildSystem::Handler(const Json& message) {
     case Command::WeeklyTask:
         return HandleWeeklyTask(subject);
     case Command::GuildMessages:
-        Messages.clear();
-        for (const auto& line : At(message, "messages"))
-            Messages.push_back(ToText(line));
+        Messages = ServerMessages::ChatLines(At(message, "messages"));
         return OnMessagesReceived();
     case Command::OnlinePlayers:
         OnlinePlayers = PlayerLoc::ReadList(subject);

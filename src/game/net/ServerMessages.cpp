@@ -1,11 +1,13 @@
 #include "game/net/ServerMessages.h"
 
 #include "engine/base/Log.h"
-#include "game/core/RecordJson.h"
 #include "game/core/Shortcuts.h"
 #include "game/platform/IUser.h"
 #include "game/platform/Logger.h"
 #include "game/platform/OrvexSDK.h"
+
+#include <algorithm>
+#include <iterator>
 
 namespace game {
 
@@ -16,12 +18,7 @@ using engine::json::ToText;
 namespace {
 
 const Json kNothing;
-
-std::vector<std::string> ReadTexts(const Json& list) {
-    std::vector<std::string> texts;
-    FromJson(list, texts);
-    return texts;
-}
+constexpr std::ptrdiff_t kMostLines = 200; // of a chat; the server keeps fewer
 
 } // namespace
 
@@ -38,6 +35,14 @@ const Json& ServerMessages::Element(const Json& message, std::size_t index) {
 bool ServerMessages::IsPayment(const Json& message) const {
     const auto reader = readers_.find(TypeOf(message));
     return reader != readers_.end() && reader->second.isPayment(message);
+}
+
+std::vector<std::string> ServerMessages::ChatLines(const Json& list) {
+    std::vector<std::string> lines;
+    if (list.is_array())
+        for (auto line = list.end() - std::min(std::ssize(list), kMostLines); line != list.end(); ++line)
+            lines.push_back(ToText(*line));
+    return lines;
 }
 
 void ServerMessages::Handle(const Json& message) {
@@ -61,7 +66,7 @@ void ServerMessages::Handle(const Json& message) {
     case PacketTypes::pingPacket:
         return Logger::Log("pingPacket");
     case PacketTypes::locationMessages:
-        return OnLocationMessages(ReadTexts(first));
+        return OnLocationMessages(ChatLines(first));
     case PacketTypes::playerBanned:
         return ShowBan();
     case PacketTypes::sessionTerminated:

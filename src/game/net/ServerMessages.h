@@ -38,6 +38,8 @@ public:
     static PacketTypes TypeOf(const engine::Json& message);
     /// By place, whatever an object's members are called. Null when there is none.
     static const engine::Json& Element(const engine::Json& message, std::size_t index);
+    /// The newest of a chat.
+    static std::vector<std::string> ChatLines(const engine::Json& list);
 
     /// Messages of this type go to `read`, whole.
     void Read(PacketTypes type, PaymentFilter isPayment, std::function<void(const engine::Json&)> read) {
