@@ -5,7 +5,9 @@
 #include "engine/render/PictureReader.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/SizedPicture.h"
+#include "engine/render/TextureCache.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -258,4 +260,22 @@ TEST(Image, RefusesWhatIsDamagedOrTooLarge) {
         R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20"><rect width="40" height="20" fill="red"/></svg>)";
     EXPECT_EQ(Image::ReadSize(svg), (Vec2{40, 20}));
     EXPECT_EQ(Image::Decode(svg, 80, 40)->At(70, 30), kRed);
+}
+
+TEST(TextureCache, LetsPicturesOfAWindowSizeThatIsGoneGo) {
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+        SDL_CreateRGBSurfaceWithFormat(0, 8, 8, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface);
+    const std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer(
+        SDL_CreateSoftwareRenderer(surface.get()), SDL_DestroyRenderer);
+    TextureCache cache(renderer.get());
+    const auto sprite = Sprite::FromFile(Files({GAME_ASSETS}), "sprites/FlagsBG/5.svg");
+    ASSERT_TRUE(sprite);
+    for (int size = 100; size <= 120; ++size) {
+        ASSERT_TRUE(cache.OfSprite(*sprite, size, size, TextureCache::Fit::Exact));
+        cache.EndFrame({static_cast<float>(size), 100});
+    }
+    EXPECT_EQ(cache.Bytes(), 120U * 120 * 4);
+    ASSERT_TRUE(cache.OfSprite(*sprite, 60, 60, TextureCache::Fit::Exact));
+    cache.EndFrame({120, 100});
+    EXPECT_EQ(cache.Bytes(), (120U * 120 + 60 * 60) * 4) << "the window stayed as it was";
 }

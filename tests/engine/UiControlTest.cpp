@@ -68,9 +68,8 @@ TEST_F(ControlTest, TypingContinuesOrReplacesWhatTheProgramWrote) {
 
     auto& name = Place<TextField>(layer, "name", 0, 100, 400, 70);
     name.SetReplaced(true);
-    name.SetValue("NewPlayer");
-    ClickOn(name);
-    name.SetValue("NewPlayer7"); // it comes late
+    name.Focus();
+    name.SetValue("NewPlayer"); // it comes late
     ClickOn(name);
     input.TypeText("Bet");
     input.TypeText("h");

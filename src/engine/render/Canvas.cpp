@@ -92,7 +92,7 @@ void Canvas::Clear(Color color) {
 
 void Canvas::Present() {
     SDL_RenderPresent(renderer_);
-    textures_->EndFrame();
+    textures_->EndFrame(Size());
 }
 
 // --- state ---

@@ -42,6 +42,10 @@ Fonts::~Fonts() {
     TTF_Quit();
 }
 
+void Fonts::Clear() {
+    fonts_.clear();
+}
+
 const std::string& Fonts::PathOf(const Face& face) {
     const std::string name = NameOf(face);
     const auto known = paths_.find(name);

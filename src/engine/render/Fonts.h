@@ -37,6 +37,8 @@ public:
     float Descent(const Face& face);
     /// Whether the character comes from the emoji font.
     bool IsEmoji(char32_t character);
+    /// Closes all of them: after a change of the window's size most are never asked for again.
+    void Clear();
     /// How many widths were measured rather than remembered.
     [[nodiscard]] std::size_t Measured() const { return measured_; }
 

@@ -165,6 +165,7 @@ void Panel::SetWindowSize(Vec2 pixels) {
         return;
     scale_ = scale;
     YGConfigSetPointScaleFactor(LayoutConfig(), scale);
+    fonts_->Clear();
     // Pictures and texts are made for whole pixels: all of them anew.
     root_->VisitBelow([](Element& element) {
         element.isPaintOld_ = true;
