@@ -15,7 +15,8 @@ namespace {
 constexpr int kFirstOrder = 100;
 constexpr double kBreathSeconds = 3.2;
 constexpr float kBreath = 0.008f;
-constexpr double kBreathSteps = 32; // enough for so small a movement: each is a picture of the whole screen
+/// From the middle to the top. Enough for so small a movement: each is a picture of the whole screen.
+constexpr double kBreathSteps = 4;
 constexpr const char* kEyelids = "Eyelids"; // one look for all faces
 constexpr double kBlinkEvery = 3.7;
 constexpr double kBlink = 0.14;
@@ -67,10 +68,9 @@ void PersonFigure::Dress() {
 }
 
 void PersonFigure::Frame() {
-    const double step = std::floor(GetScene().GetClock().Time() / kBreathSeconds * kBreathSteps);
-    const double phase = step / kBreathSteps * 2 * M_PI;
-    Object().transform.scale.y =
-        Object().transform.scale.x * (1 + kBreath * static_cast<float>(std::sin(phase)));
+    const double phase = GetScene().GetClock().Time() / kBreathSeconds * 2 * M_PI;
+    const double height = std::round(std::sin(phase) * kBreathSteps) / kBreathSteps;
+    Object().transform.scale.y = Object().transform.scale.x * (1 + kBreath * static_cast<float>(height));
     Blink();
 }
 
