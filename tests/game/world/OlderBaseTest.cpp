@@ -3,6 +3,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextField.h"
+#include "game/core/AssetsSystem.h"
 #include "game/economy/SimulatedStore.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/WebPages.h"
@@ -111,6 +112,17 @@ TEST(OlderBase, ADoubleClickOnTheWayOutOpensNothingElse) {
     EXPECT_TRUE(game.IsShown("encyclopedia-container"));
 }
 
+TEST(OlderBase, PicturesThatComeLateReachTheQuests) {
+    ScreenScene game;
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    game.Click("quests-button");
+    auto& picture = game.Shown("quest-container/quest-picture");
+    picture.SetBackgroundImage(nullptr);
+    AssetsSystem::Instance()->OnFishSpritesLoaded();
+    EXPECT_TRUE(picture.Resolved(engine::style::BackgroundImage));
+}
+
 TEST(OlderBase, ShowsMoneyAsItChanges) {
     ScreenScene game;
     GameScene::UseOlderWindows();
@@ -135,19 +147,20 @@ TEST(OlderBase, ShowsTheNewsOnOnePageNewestFirst) {
     options.adjust = [](GameStartSettings& settings) {
         settings.platform.WebHost = "https://example.org";
         settings.host.web = [](const engine::HttpRequest& request, const auto& answer) {
-            const bool isNews = request.url == "https://example.org/static/newsEn.json";
-            answer(
-                {.status = 200,
-                 .error = {},
-                 .body =
-                     isNews
-                         ? R"([{"id":"1","title":"Old","description":"a"},{"id":"2","title":"New","description":"b"}])"
-                         : ""});
+            const std::map<std::string, std::string> pages{
+                {"https://example.org/static/newsEn.json",
+                 R"([{"id":"1","title":"Old","description":"a","link":"https://example.org/gone"},
+                     {"id":"2","title":"New","description":"b","link":"https://example.org/new"}])"},
+                {"https://example.org/new",
+                 R"({"title":"New","article":[{"type":"text","content":"All of it."},{"type":"image","url":"c"}]})"}};
+            const auto page = pages.find(request.url);
+            answer({.status = 200, .error = {}, .body = page == pages.end() ? "" : page->second});
         };
     };
     ScreenScene game(MakeFullLoad(), {1280, 720}, std::move(options));
     GameScene::UseOlderWindows();
     game.Wait(0.5);
     game.Click("news-button");
-    EXPECT_EQ(dynamic_cast<engine::TextField&>(game.Shown("news-textfield")).Value(), "New\nb\n\nOld\na\n\n");
+    EXPECT_EQ(dynamic_cast<engine::TextField&>(game.Shown("news-textfield")).Value(),
+              "New\nb\nAll of it.\n\nOld\na\n\n");
 }

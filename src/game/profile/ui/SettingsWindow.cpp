@@ -47,6 +47,7 @@ void SettingsWindow::Refresh() {
 }
 
 void SettingsWindow::Hide() {
+    question->SetDisplay(engine::Display::None);
     OlderWindow::Hide();
     SettingsSystem::Save({static_cast<int>(natures->Value()), static_cast<int>(effects->Value()),
                           static_cast<int>(sounds->Value())});
@@ -68,6 +69,7 @@ void SettingsWindow::StartNewGame() {
         (*button)->SetDisplay(engine::Display::None);
     newGameLoaded_ = NewGame::Instance()->OnNewGameLoaded.Connect([this] {
         newGameLoaded_.Disconnect();
+        question->SetDisplay(engine::Display::None);
         OlderWindow::Hide();
     });
     NewGame::Instance()->Start();

@@ -24,6 +24,7 @@ void QuestView::Created() {
     RefreshAt(QuestSystem::Instance()->OnQuestsChanged);
     RefreshAt(AssetsSystem::Instance()->OnFishSpritesLoaded);
     RefreshAt(AssetsSystem::Instance()->OnEquipmentSpritesLoaded);
+    RefreshAt(AssetsSystem::Instance()->MainMenuLoaded);
 }
 
 void QuestView::SetQuests() {

@@ -1,5 +1,7 @@
 #include "game/progress/ui/QuestWindow.h"
 
+#include "game/core/AssetsSystem.h"
+
 namespace game::Windows {
 namespace {
 
@@ -15,10 +17,15 @@ void QuestWindow::FindElements() {
         cards_.push_back(std::make_unique<QuestCard>(dailyQuests[i], kNames, QuestSystem::Side::Daily, i));
     for (std::size_t i = 0; i < weeklyQuests.size(); ++i)
         cards_.push_back(std::make_unique<QuestCard>(weeklyQuests[i], kNames, QuestSystem::Side::Weekly, i));
-    changed_ = QuestSystem::Instance()->OnQuestsChanged.Connect([this] {
+    const auto refresh = [this] {
         if (Window()->IsShown())
             Refresh();
-    });
+    };
+    auto& assets = *AssetsSystem::Instance();
+    changed_.Clear();
+    for (auto* event : {&QuestSystem::Instance()->OnQuestsChanged, &assets.OnFishSpritesLoaded,
+                        &assets.OnEquipmentSpritesLoaded, &assets.MainMenuLoaded})
+        changed_ += event->Connect(refresh);
 }
 
 void QuestWindow::Refresh() {

@@ -24,7 +24,7 @@ private:
     QuestCards cards_;
     engine::RefList<engine::Element> dailyQuests{this, "qcc-daillyquest-element#"};
     engine::RefList<engine::Element> weeklyQuests{this, "qcc-weeklyquest-element#"};
-    engine::Connection changed_;
+    engine::Connections changed_;
 };
 
 } // namespace game::Windows

@@ -4,9 +4,12 @@
 #include "engine/ui/TextField.h"
 #include "game/ui/framework/OlderWindow.h"
 
+#include <map>
+#include <string>
+
 namespace game {
 
-/// The older news: all of them on one page, newest first.
+/// The older news: all of them on one page, newest first, with their articles as they come.
 class NewsWindow : public OlderWindow {
 public:
     static constexpr const char* kDocument = "layouts/world/older-news.xml";
@@ -19,9 +22,12 @@ protected:
 
 private:
     void ShowNews();
+    /// One after the other, and each only once.
+    void LoadNextArticle();
 
     engine::Ref<engine::TextField> text{this, "news-textfield"};
     engine::Connection loaded_;
+    std::map<std::string, std::string> articles_; // by their links; empty: on its way, or there is none
 };
 
 } // namespace game
