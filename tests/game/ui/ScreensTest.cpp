@@ -17,6 +17,15 @@
 using namespace game;
 using namespace game::test;
 
+namespace {
+
+bool Overlap(const engine::Element& one, const engine::Element& other) {
+    const engine::Rect a = one.WorldBound(), b = other.WorldBound();
+    return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+}
+
+} // namespace
+
 /// Opens each view on its shipped document as the menu would, and leads back home.
 TEST(Screens, EveryViewOpensWithoutAComplaint) {
     std::vector<std::string> complaints;
@@ -43,6 +52,23 @@ TEST(Screens, EveryViewOpensWithoutAComplaint) {
         EXPECT_TRUE(manager.IsCurrentView(manager.View<MainMenuView>()));
     }
     EXPECT_EQ(complaints, std::vector<std::string>());
+}
+
+TEST(Screens, NoButtonOfTheMenuLiesOverAnother) {
+    for (const engine::Vec2 window : {engine::Vec2{1280, 720}, {1024, 768}, {1600, 720}}) {
+        ScreenScene game(MakeFullLoad(), window);
+        std::vector<const engine::Element*> buttons;
+        for (const auto* element : game.Panel().Root().FindAll<engine::Element>())
+            for (const char* look : {"profile-bar", "currency", "round-button", "small-button",
+                                     "important-button", "big-button"})
+                if (element->IsShown() && element->HasClass(look))
+                    buttons.push_back(element);
+        ASSERT_GE(buttons.size(), 23U);
+        for (const auto* one : buttons)
+            for (const auto* other : buttons)
+                EXPECT_FALSE(one != other && Overlap(*one, *other))
+                    << one->name << " and " << other->name << " at " << window.x << " x " << window.y;
+    }
 }
 
 TEST(Screens, EveryButtonOfTheMenuLeadsThereAndBack) {
