@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 
+/// `./play --help` shows these lines from here, without a build.
 const char* Arguments::Usage() {
     return R"(Options:
   --server URL          the game server, such as ws://127.0.0.1:3000
