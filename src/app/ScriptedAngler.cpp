@@ -16,7 +16,6 @@ namespace {
 // Shares of a full bar between which a careful angler stays.
 constexpr float kStopReeling = 0.65f;
 constexpr float kReelAgain = 0.25f;
-constexpr float kDanger = 0.8f;
 
 float Load(game::Tackle& tackle) {
     return std::max(tackle.RodLoadBarData.Value(), tackle.LineLoadBarData.Value()) /
@@ -65,7 +64,8 @@ bool ScriptedAngler::Is(const std::string& moment) const {
         return false;
     // On a lure it hooks itself at once.
     return moment == "bite" ? fish->IsBaitSwallowed || fish->IsFight
-                            : fish->IsFight && (moment == "fight" || Load(tackle) > kDanger);
+                            : fish->IsFight && (moment == "fight" || tackle.RodTension().IsDangerous ||
+                                               tackle.LineTension().IsDangerous);
 }
 
 void ScriptedAngler::Play(float x, float y, float highestLoad) {

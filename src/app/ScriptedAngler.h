@@ -14,8 +14,7 @@ class UserInterface;
 ///
 ///     cast X Y             only once
 ///     fish X Y             until a fish is landed
-///     fish X Y MOMENT      only until "bite" (it can be struck now), "fight" or "danger" (a bar is nearly
-///     full)
+///     fish X Y MOMENT      only until "bite" (it can be struck now), "fight" or "danger" (a bar warns)
 class ScriptedAngler {
 public:
     ScriptedAngler(engine::Script& script, engine::UserInterface& userInterface);

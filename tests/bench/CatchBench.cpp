@@ -1,8 +1,8 @@
 // Plays some thousand catches through the real game and prints what an angler gets out of them: for whoever
 // balances fish, tackle and baits. Times are seconds of the game, money silver. With a level it prints all
 // baits and places that it tried. "fights" compares casts at one's feet and far out, by careful hands and by
-// such that never let go of the reel; "warnings" tells what breaks in hands that obey nothing but the warning.
-// catch_bench [CATCHES [float|bottom|spinning|fights|warnings [LEVEL]]]
+// such that never let go of the reel; "warnings" tells what breaks in hands that obey nothing but the
+// warning. catch_bench [CATCHES [float|bottom|spinning|fights|warnings [LEVEL]]]
 
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
@@ -424,9 +424,9 @@ void PrintWarnings(int catches, int level) {
         best.hands = Hands::Obedient;
         const Result r = Season(best, 7).Play(catches);
         const double bites = std::max(1, r.bites);
-        std::printf("%-10s %3d %2d-%d %-15s %-12s %6d %6.1f%% %7.1f%% %6.1f\n", best.label.c_str(), best.level,
-                    best.base, best.spot, best.rod.c_str(), best.bait.c_str(), r.bites, 100 * r.landed / bites,
-                    100 * r.snapped / bites, r.fight / bites);
+        std::printf("%-10s %3d %2d-%d %-15s %-12s %6d %6.1f%% %7.1f%% %6.1f\n", best.label.c_str(),
+                    best.level, best.base, best.spot, best.rod.c_str(), best.bait.c_str(), r.bites,
+                    100 * r.landed / bites, 100 * r.snapped / bites, r.fight / bites);
         std::fflush(stdout);
     }
 }

@@ -133,7 +133,8 @@ TEST_F(Hud, ARodThrownAwayLeavesNoFishInTheAir) {
     game.Click("rod-select-button1");
     ClickWater({0, -1});
     AnswerRequest(0.5);
-    for (int step = 0; step < 3000 && !(InHand().CurrentFish() && InHand().CurrentFish()->IsBaitSwallowed); ++step)
+    for (int step = 0; step < 3000 && !(InHand().CurrentFish() && InHand().CurrentFish()->IsBaitSwallowed);
+         ++step)
         game.Wait(0.02);
     InHand().Hooking();
     ASSERT_TRUE(InHand().CurrentFish() && InHand().CurrentFish()->IsFight);
@@ -340,8 +341,8 @@ TEST(LevelPopup, AChoiceOfTheLastVisitGetsItsPicturesLater) {
     ASSERT_GT(skills.ChildCount(), 0);
     const auto arePainted = [&] {
         for (int i = 0; i < skills.ChildCount(); ++i)
-            if (!dynamic_cast<UI::Components::SkillElement&>(skills.Child(i)).SkillImage.Resolved(
-                    engine::style::BackgroundImage))
+            if (!dynamic_cast<UI::Components::SkillElement&>(skills.Child(i))
+                     .SkillImage.Resolved(engine::style::BackgroundImage))
                 return false;
         return true;
     };
