@@ -21,7 +21,7 @@ void Request::AnswerCloud(Table table, engine::Json data) const {
 
 std::string CleanText(const engine::Json& value, std::size_t longest) {
     const std::string line = engine::text::ToPlainLine(engine::json::ToText(value));
-    return engine::text::Prefix16(engine::text::Trim(line), longest);
+    return engine::text::Prefix16(engine::text::TrimTyped(line), longest);
 }
 
 engine::Json CloudMessage(Table table, engine::Json data) {

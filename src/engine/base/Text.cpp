@@ -66,11 +66,11 @@ char32_t Upper(char32_t c) {
 bool IsInvisible(char32_t letter) {
     constexpr struct {
         char32_t first, last;
-    } kRanges[] = {{0, 0x20},         {0x7F, 0xA0},         {0xAD, 0xAD},         {0x34F, 0x34F},
-                   {0x61C, 0x61C},    {0x115F, 0x1160},     {0x17B4, 0x17B5},     {0x180B, 0x180F},
-                   {0x2000, 0x200F},  {0x2028, 0x202F},     {0x205F, 0x206F},     {0x2800, 0x2800},
-                   {0x3000, 0x3000},  {0x3164, 0x3164},     {0xFE00, 0xFE0F},     {0xFEFF, 0xFEFF},
-                   {0xFFA0, 0xFFA0},  {0x1D173, 0x1D17A},   {0xE0000, 0xE0FFF}};
+    } kRanges[] = {{0, 0x20},        {0x7F, 0xA0},       {0xAD, 0xAD},      {0x34F, 0x34F},
+                   {0x61C, 0x61C},   {0x115F, 0x1160},   {0x17B4, 0x17B5},  {0x180B, 0x180F},
+                   {0x2000, 0x200F}, {0x2028, 0x202F},   {0x205F, 0x206F},  {0x2800, 0x2800},
+                   {0x3000, 0x3000}, {0x3164, 0x3164},   {0xFE00, 0xFE0F},  {0xFEFF, 0xFEFF},
+                   {0xFFA0, 0xFFA0}, {0x1D173, 0x1D17A}, {0xE0000, 0xE0FFF}};
     return std::any_of(std::begin(kRanges), std::end(kRanges),
                        [letter](const auto& range) { return letter >= range.first && letter <= range.last; });
 }
@@ -167,11 +167,16 @@ std::vector<std::string> Split(std::string_view text, char separator) {
 }
 
 std::string Trim(std::string_view text) {
-    std::size_t begin = 0;
-    for (std::size_t next = 0; next < text.size() && IsInvisible(NextCodePoint(text, next));)
-        begin = next;
-    text.remove_prefix(begin);
-    return std::string(text.substr(0, text.find_last_not_of(" \t\r\n") + 1));
+    constexpr std::string_view kBlank = " \t\r\n";
+    const auto begin = text.find_first_not_of(kBlank);
+    if (begin == std::string_view::npos)
+        return {};
+    return std::string(text.substr(begin, text.find_last_not_of(kBlank) - begin + 1));
+}
+
+std::string TrimTyped(std::string_view text) {
+    const std::u32string letters = ToCodePoints(text);
+    return std::all_of(letters.begin(), letters.end(), IsInvisible) ? std::string() : Trim(text);
 }
 
 std::string Replace(std::string text, std::string_view from, std::string_view to) {

@@ -26,9 +26,9 @@ void AppendCodePoint(std::string& text, char32_t codePoint);
 std::u32string ToCodePoints(std::string_view text);
 
 std::vector<std::string> Split(std::string_view text, char separator);
-/// Without blanks at both ends. In front all that can't be seen goes, so nothing is left of a text made only of
-/// it.
 std::string Trim(std::string_view text);
+/// For names and other lines that players type: nothing is left where there is nothing to see.
+std::string TrimTyped(std::string_view text);
 std::string Replace(std::string text, std::string_view from, std::string_view to);
 
 /// On one line and readable from its first to its last letter: control characters and line breaks become

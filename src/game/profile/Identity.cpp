@@ -74,7 +74,7 @@ void Identity::ChooseTitle(PlayerTitle title) {
 
 Identity::Renaming Identity::Rename(const std::string& newName) {
     auto& player = LocalPlayer();
-    const std::string name = ModerationSystem::ReplaceMessage(engine::text::Trim(newName));
+    const std::string name = ModerationSystem::ReplaceMessage(engine::text::TrimTyped(newName));
     if (name.empty())
         return Renaming::NoName;
     if (name == player.Name())

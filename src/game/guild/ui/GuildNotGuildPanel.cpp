@@ -68,7 +68,7 @@ void GuildNotGuildPanel::OnCreateGuildClicked() {
     OrvexSDK::Analytics()->ReachGoal("CreateGuildClick");
     if (LocalPlayer().Gold() < Guild::kPrice)
         return ShowGuildError("Not enough gold");
-    if (engine::text::Length16(engine::text::Trim(nameField->Value())) < kShortestName)
+    if (engine::text::Length16(engine::text::TrimTyped(nameField->Value())) < kShortestName)
         return ShowGuildError("The guild name must have at least 3 characters");
     createButton->SetEnabled(false);
     Guilds::CreateGuild(nameField->Value(), descriptionField->Value());

@@ -1,5 +1,6 @@
 #include "game/social/ui/ChatOldView.h"
 
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
@@ -130,7 +131,7 @@ void ChatOldView::UpdateChat() {
 }
 
 void ChatOldView::OnChatMessageSended() {
-    const std::string& text = inputField->Value();
+    const std::string text = engine::text::TrimTyped(inputField->Value());
     if (text.empty())
         return;
     auto& chat = *ChatSystem::Instance();

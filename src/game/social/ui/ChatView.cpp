@@ -164,7 +164,7 @@ void ChatView::RefreshPlayerList() {
 }
 
 void ChatView::SendMessage() {
-    const std::string text = engine::text::Trim(messageInput->Value());
+    const std::string text = engine::text::TrimTyped(messageInput->Value());
     if (text.empty())
         return;
     auto& chat = *ChatSystem::Instance();

@@ -95,7 +95,7 @@ void TutorialSystem::StartWaiting() {
 
 void TutorialSystem::TakeName(const std::string& name) {
     auto& player = LocalPlayer();
-    player.SetName(ModerationSystem::ReplaceMessage(engine::text::Trim(name)));
+    player.SetName(ModerationSystem::ReplaceMessage(engine::text::TrimTyped(name)));
     Saved().UserName = player.Name();
     Players::SetValue("user_name", player.Name());
     SendMessage(PacketTypes::updatePlayerName, player.Name());

@@ -33,7 +33,7 @@ void UserNamePanel::HideUserNamePanel() {
 }
 
 void UserNamePanel::CheckName(const std::string& name) {
-    const bool isLongEnough = engine::text::Length16(engine::text::Trim(name)) >= kShortestName;
+    const bool isLongEnough = engine::text::Length16(engine::text::TrimTyped(name)) >= kShortestName;
     confirmButton->SetEnabled(isLongEnough);
     hint->SetVisibility(engine::VisibleIf(!isLongEnough)); // keeps its place
 }
