@@ -80,15 +80,16 @@ engine::Json GuildTaskBoard(World& world) {
     return board;
 }
 
+/// Another day may also be an earlier one: the clock was once ahead.
 void RenewGuildTasks(World& world, std::int64_t playerId) {
     const std::string today = world.UtcNow().Format("yyyy-MM-dd");
-    if (world.Data().Run(
-            "UPDATE players SET last_daily_task_updated = ? WHERE id = ? AND last_daily_task_updated < ?",
-            ToTimestamp(world.UtcNow()), playerId, today) == 0)
+    if (world.Data().Run("UPDATE players SET last_daily_task_updated = ? WHERE id = ? AND "
+                         "substr(last_daily_task_updated, 1, 10) <> ?",
+                         ToTimestamp(world.UtcNow()), playerId, today) == 0)
         return;
     world.Data().Run(
         "UPDATE player_guild_daily_tasks SET task_type = ?, count = 0, current_value = 0, is_completed = 0 "
-        "WHERE player_id = ? AND taken_at < ?",
+        "WHERE player_id = ? AND substr(taken_at, 1, 10) <> ?",
         static_cast<int>(Empty), playerId, today);
 }
 

@@ -166,6 +166,10 @@ TEST_F(ServerGuildTest, ATaskTakenAfterMidnightIsTodays) {
         EXPECT_EQ(tasks.at(1).at("current_value"), 5);
         EXPECT_EQ(tasks.at(1).at("is_completed"), true);
     }
+    server.AdvanceTime(engine::FromSeconds(-400 * 86400.0)); // the clock was ahead until now
+    const TestPlayer later(server, "Ann");
+    for (const Json& task : later.Record.at("pInfo").at("player_guild_daily_tasks"))
+        EXPECT_EQ(task.at("is_completed"), false);
 }
 
 TEST_F(ServerGuildTest, MembersKnowWhoIsHere) {
