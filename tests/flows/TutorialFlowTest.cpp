@@ -180,7 +180,6 @@ TEST_P(OlderTutorialFlow, RunsToItsEndByRemoteConfiguration) {
     EXPECT_FALSE(game->IsShown("menu-big-buttons")) << "over the water";
     game->Click("location-btn-base");
     EXPECT_TRUE(game->IsShown("menu-big-buttons"));
-    game->SavePicture(std::string("/tmp/h2/camp") + GetParam() + ".png");
 }
 
 INSTANTIATE_TEST_SUITE_P(Versions, OlderTutorialFlow, testing::Values("1", "2", "3"));
