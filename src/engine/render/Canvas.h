@@ -135,7 +135,7 @@ private:
     };
 
     Canvas();
-    enum class Alpha { Apart, Multiplied }; // how the texture holds its colours
+    enum class Alpha { Apart, Multiplied, None }; // how the texture holds its colours
     void DrawTexture(SDL_Texture* texture, Vec2 size, Rect place, const DrawOptions& options,
                      Alpha alpha = Alpha::Apart);
     struct Sliced {

@@ -57,6 +57,9 @@ void Canvas::DrawTexture(SDL_Texture* texture, Vec2 size, Rect place, const Draw
                           static_cast<int>(std::round(size.y * options.part.y)),
                           static_cast<int>(std::round(part.x)), static_cast<int>(std::round(part.y))};
     const SDL_FRect target{pixels.x, pixels.y, pixels.width, pixels.height};
+    // A landscape fills the screen: to copy it costs a fraction of blending it.
+    if (alpha == Alpha::None && tint.a == 255 && options.blend == Blend::Normal && !isTurned)
+        SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_NONE);
     const int flip =
         (options.flipX ? SDL_FLIP_HORIZONTAL : 0) | (options.flipY != isMirrored ? SDL_FLIP_VERTICAL : 0);
     if (flip == 0 && !isTurned)
@@ -110,7 +113,7 @@ void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& opt
     if (texture)
         DrawTexture(texture->handle.get(),
                     {static_cast<float>(texture->width), static_cast<float>(texture->height)}, place,
-                    options);
+                    options, texture->isOpaque ? Alpha::None : Alpha::Apart);
 }
 
 void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale,

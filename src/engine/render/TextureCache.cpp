@@ -71,11 +71,14 @@ std::unique_ptr<TextureCache::Texture> TextureCache::Make(const Image& image) {
     std::vector<std::uint32_t> pixels(static_cast<std::size_t>(image.Width()) *
                                       static_cast<std::size_t>(image.Height()));
     const Pixel* source = image.Row(0);
+    std::uint8_t alpha = 255;
     for (auto& pixel : pixels) {
         pixel = static_cast<std::uint32_t>(source->a) << 24 | static_cast<std::uint32_t>(source->r) << 16 |
                 static_cast<std::uint32_t>(source->g) << 8 | source->b;
+        alpha &= source->a;
         ++source;
     }
+    texture->isOpaque = alpha == 255;
     SDL_UpdateTexture(handle, nullptr, pixels.data(), image.Width() * 4);
     SDL_SetTextureBlendMode(handle, SDL_BLENDMODE_BLEND);
     ++made_;

@@ -27,6 +27,7 @@ public:
         std::uint64_t lastUse = 0;
         std::uint32_t revision = 0; // of the image in memory
         BoxPainter::Slices slices;
+        bool isOpaque = false;
         int reach = 0;                      // of a shadow
         std::shared_ptr<const Image> image; // of a box
     };

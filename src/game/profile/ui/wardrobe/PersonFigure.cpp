@@ -16,7 +16,7 @@ constexpr int kFirstOrder = 100;
 constexpr double kBreathSeconds = 3.2;
 constexpr float kBreath = 0.008f;
 /// From the middle to the top. Enough for so small a movement: each is a picture of the whole screen.
-constexpr double kBreathSteps = 4;
+constexpr double kBreathSteps = 3;
 constexpr const char* kEyelids = "Eyelids"; // one look for all faces
 constexpr double kBlinkEvery = 3.7;
 constexpr double kBlink = 0.14;
