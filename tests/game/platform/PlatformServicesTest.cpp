@@ -14,7 +14,7 @@
 #include "game/platform/ISharpLeaderboard.h"
 #include "game/platform/IUser.h"
 #include "game/platform/IUserProfile.h"
-#include "game/platform/OnlineTranslation.h"
+#include "game/platform/standby/OnlineTranslation.h"
 #include "game/platform/PHPLinks.h"
 #include "game/platform/RemoteConfig.h"
 #include "game/platform/SaveFormat.h"

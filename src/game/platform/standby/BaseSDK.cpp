@@ -1,4 +1,4 @@
-#include "game/platform/BaseSDK.h"
+#include "game/platform/standby/BaseSDK.h"
 
 #include "game/platform/OrvexSDK.h"
 

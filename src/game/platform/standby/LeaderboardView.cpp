@@ -1,4 +1,4 @@
-#include "game/platform/LeaderboardView.h"
+#include "game/platform/standby/LeaderboardView.h"
 
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"

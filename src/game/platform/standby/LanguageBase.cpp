@@ -1,4 +1,4 @@
-#include "game/platform/LanguageBase.h"
+#include "game/platform/standby/LanguageBase.h"
 
 #include "game/platform/LanguageNames.h"
 #include "game/platform/OrvexSDK.h"

@@ -1,4 +1,4 @@
-#include "game/platform/UserBase.h"
+#include "game/platform/standby/UserBase.h"
 
 #include "engine/base/Json.h"
 #include "game/platform/ISDK.h"

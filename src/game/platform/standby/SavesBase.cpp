@@ -1,4 +1,4 @@
-#include "game/platform/SavesBase.h"
+#include "game/platform/standby/SavesBase.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"

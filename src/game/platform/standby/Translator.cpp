@@ -1,4 +1,4 @@
-#include "game/platform/Translator.h"
+#include "game/platform/standby/Translator.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"

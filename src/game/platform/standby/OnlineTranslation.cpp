@@ -1,4 +1,4 @@
-#include "game/platform/OnlineTranslation.h"
+#include "game/platform/standby/OnlineTranslation.h"
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"

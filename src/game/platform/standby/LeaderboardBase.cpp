@@ -1,4 +1,4 @@
-#include "game/platform/LeaderboardBase.h"
+#include "game/platform/standby/LeaderboardBase.h"
 
 #include "engine/base/Json.h"
 #include "game/platform/IUser.h"

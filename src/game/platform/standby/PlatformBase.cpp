@@ -1,4 +1,4 @@
-#include "game/platform/PlatformBase.h"
+#include "game/platform/standby/PlatformBase.h"
 
 #include "game/platform/ISDK.h"
 #include "game/platform/Logger.h"
