@@ -13,9 +13,11 @@
 #include "game/social/ui/ChatUserActionsWindow.h"
 #include "game/social/ui/ChatView.h"
 #include "game/social/ui/CommunityView.h"
+#include "game/social/ui/CommunityWindow.h"
 #include "game/social/ui/MailView.h"
 #include "game/social/ui/MainMenuMailIntegration.h"
 #include "game/social/ui/NewsView.h"
+#include "game/social/ui/NewsWindow.h"
 #include "game/ui/framework/Screens.h"
 
 namespace game {
@@ -26,6 +28,8 @@ void AddScreens(Screens& screens) {
     screens.AddWindow<AdminCommandWindow>(OlderScreen::Water, EscapeKey::Closes);
     screens.AddWindow<ChatUserActionsWindow>(OlderScreen::Water, EscapeKey::Closes, WindowLayer::Popup);
     screens.AddWindow<ChatOldView>(OlderScreen::Water, EscapeKey::Closes, WindowLayer::Panel);
+    screens.AddWindow<NewsWindow>(OlderScreen::Base, EscapeKey::Closes);
+    screens.AddWindow<CommunityWindow>(OlderScreen::Base, EscapeKey::Closes);
 
     screens.AddView<NewsView>();
     screens.AddView<CommunityView>();

@@ -10,10 +10,8 @@
 #include "game/world/Players.h"
 #include "game/world/Stats.h"
 #include "game/world/WorldMessages.h"
-#include "game/world/ui/CommunityWindow.h"
 #include "game/world/ui/MainMenuWindow.h"
 #include "game/world/ui/MoneyInfoWindow.h"
-#include "game/world/ui/NewsWindow.h"
 #include "game/world/ui/OptionsBarView.h"
 
 namespace game {
@@ -39,8 +37,6 @@ void AddWorld(engine::Scene& scene) {
     screens.AddStyles("styles/menu.css");
     screens.AddView<OptionsBarView>();
     screens.AddWindow<MainMenuWindow>(OlderScreen::Base, EscapeKey::Ignored, WindowLayer::Panel);
-    screens.AddWindow<NewsWindow>(OlderScreen::Base, EscapeKey::Closes);
-    screens.AddWindow<CommunityWindow>(OlderScreen::Base, EscapeKey::Closes);
     screens.AddWindow<MoneyInfoWindow>(OlderScreen::Base, EscapeKey::Ignored, WindowLayer::Panel);
 }
 

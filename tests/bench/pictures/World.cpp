@@ -4,7 +4,7 @@
 #include "game/net/ServerMessages.h"
 #include "game/social/NewsFeed.h"
 #include "game/world/ui/BaseUI.h"
-#include "game/world/ui/CommunityWindow.h"
+#include "game/social/ui/CommunityWindow.h"
 #include "game/world/ui/LoadingWindow.h"
 #include "game/world/ui/UISystem.h"
 

@@ -1,4 +1,4 @@
-#include "game/world/ui/CommunityWindow.h"
+#include "game/social/ui/CommunityWindow.h"
 
 #include "game/core/Shortcuts.h"
 #include "game/platform/IPlatform.h"

@@ -12,7 +12,7 @@ namespace game {
 /// The older news: all of them on one page, newest first, with their articles as they come.
 class NewsWindow : public OlderWindow {
 public:
-    static constexpr const char* kDocument = "layouts/world/older-news.xml";
+    static constexpr const char* kDocument = "layouts/social/older-news.xml";
 
     explicit NewsWindow(engine::LayoutDocument& document)
         : OlderWindow(document, "news-container", "news-close-btn") {}

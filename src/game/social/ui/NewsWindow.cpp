@@ -1,4 +1,4 @@
-#include "game/world/ui/NewsWindow.h"
+#include "game/social/ui/NewsWindow.h"
 
 #include "game/social/NewsFeed.h"
 

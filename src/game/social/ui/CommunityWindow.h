@@ -8,7 +8,7 @@ namespace game {
 /// The older invitation to the players' community on the web.
 class CommunityWindow : public OlderWindow {
 public:
-    static constexpr const char* kDocument = "layouts/world/older-community.xml";
+    static constexpr const char* kDocument = "layouts/social/older-community.xml";
 
     explicit CommunityWindow(engine::LayoutDocument& document)
         : OlderWindow(document, "community-container", "community-close-btn") {}
