@@ -112,8 +112,8 @@ void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& opt
     const auto* texture = textures_->OfSprite(sprite, width, height, fit);
     if (texture)
         DrawTexture(texture->handle.get(),
-                    {static_cast<float>(texture->width), static_cast<float>(texture->height)}, place,
-                    options, texture->isOpaque ? Alpha::None : Alpha::Apart);
+                    {static_cast<float>(texture->width), static_cast<float>(texture->height)}, place, options,
+                    texture->isOpaque ? Alpha::None : Alpha::Apart);
 }
 
 void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale,

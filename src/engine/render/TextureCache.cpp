@@ -267,7 +267,8 @@ void TextureCache::EndFrame(Vec2 size) {
                 Forget(entry.second.texture);
             return isGone;
         });
-    // While a window's edge is dragged, nearly everything is made for a size that is gone with the next frame.
+    // While a window's edge is dragged, nearly everything is made for a size that is gone with the next
+    // frame.
     const bool isNewSize = std::exchange(size_, size) != size;
     if (!isNewSize && (bytes_ < kBudget || frame_ % 30 != 0))
         return;

@@ -88,7 +88,7 @@ private:
     };
     std::map<std::string, Awaited> awaited_; // by file and size
     std::uint64_t frame_ = 1;
-    Vec2 size_; // of the last frame
+    Vec2 size_;                  // of the last frame
     bool hasMakeshifts_ = false; // in this frame
     bool hadMakeshifts_ = false; // in the one before
     std::size_t made_ = 0;

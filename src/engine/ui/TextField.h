@@ -25,7 +25,8 @@ public:
     /// Off: the player can't mark anything, as in a text that is only read.
     void SetSelectable(bool isSelectable) { isSelectable_ = isSelectable; }
     void SetPassword(bool isPassword);
-    /// For a value that is replaced rather than continued: all of it is selected when the field gets the focus.
+    /// For a value that is replaced rather than continued: all of it is selected when the field gets the
+    /// focus.
     void SetReplaced(bool isReplaced) { isReplaced_ = isReplaced; }
 
     /// Byte positions in the value.

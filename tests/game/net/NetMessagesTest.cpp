@@ -47,6 +47,17 @@ TEST_F(NetMessages, ArriveInOrderWhateverTheirForm) {
     EXPECT_EQ(counts, (std::vector{12, 13}));
 }
 
+TEST(ServerMessages, KeepTheNewestLinesOfAChat) {
+    Json lines = Json::array();
+    for (int i = 1; i <= 50'000; ++i)
+        lines.push_back(i);
+    const auto kept = ServerMessages::ChatLines(lines);
+    EXPECT_LE(kept.size(), 1000U);
+    EXPECT_EQ(kept.back(), "50000");
+    EXPECT_EQ(ServerMessages::ChatLines({"a", "b"}), (std::vector<std::string>{"a", "b"}));
+    EXPECT_TRUE(ServerMessages::ChatLines("a").empty());
+}
+
 TEST_F(NetMessages, ListPlayersByLevel) {
     Receive(R"([3,0,[{"name":"a","level":3},{"name":5,"level":10,"uniqueId":77},{"name":"b","level":10},{},
         {"name":"c","level":1}]])");
