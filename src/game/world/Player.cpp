@@ -25,8 +25,6 @@ namespace game {
 
 namespace {
 
-// Of a level-up line in the public chat.
-
 /// Amounts are kept to four decimals: else many small payments leave the player with slightly less than he is
 /// shown, and he can't spend the last of it.
 double RoundGold(float gold) {

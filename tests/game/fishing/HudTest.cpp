@@ -187,6 +187,18 @@ TEST_F(Hud, EscapeTakesBackAQuestionBeforeItsWindow) {
     EXPECT_FALSE(game.IsShown("BlackPopupScreen")) << "it waited for him at the camp";
 }
 
+TEST_F(Hud, EscapeTakesBackAnOlderQuestionBeforeItsWindow) {
+    game.UseOlderWindows();
+    game.Click("location-btn-backpack");
+    game.Click("i-remove-btn");
+    ASSERT_TRUE(game.IsShown("inv-rmv-yes"));
+    Press(engine::Key::Escape);
+    EXPECT_FALSE(game.IsShown("inv-rmv-yes"));
+    EXPECT_TRUE(game.IsShown("i-remove-btn"));
+    Press(engine::Key::Escape);
+    EXPECT_FALSE(game.IsShown("i-remove-btn"));
+}
+
 TEST_F(Hud, APausedGameTakesNoOrders) {
     game.Click("rod-select-button1");
     OrvexSDK::Instance()->Pause(true);

@@ -257,7 +257,8 @@ TEST(OlderProfile, SellsANewNameAndTitlesStayHonest) {
     rename("Bea");
     EXPECT_TRUE(game.IsShown("name-change-low-gold-label"));
     EXPECT_EQ(player.Gold(), 1);
-    game.Click("ns-cancel-btn");
+    game.Panel().KeyPressed(engine::Key::Escape);
+    EXPECT_FALSE(game.IsShown("name-change-container"));
     player.SetGold(10);
     rename("  ");
     EXPECT_EQ(player.Gold(), 10);

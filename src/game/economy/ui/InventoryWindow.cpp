@@ -36,6 +36,7 @@ std::string Gold(float amount) {
 void Ask(engine::Element& question) {
     PlaySound("uiclick");
     question.SetDisplay(Display::Flex);
+    question.Focus();
 }
 
 } // namespace
@@ -77,6 +78,8 @@ void InventoryWindow::RegisterCallbacks() {
     });
     for (auto* button : {repairYes.Get(), repairNo.Get(), removeYes.Get(), removeNo.Get()})
         UtilsUI::PlayOnHover(*button, *this);
+    for (auto* question : {repairQuestion.Get(), removeQuestion.Get()})
+        UtilsUI::OnEscape(*question, *this, [question] { question->SetDisplay(Display::None); });
 }
 
 void InventoryWindow::Refresh() {

@@ -78,17 +78,7 @@ void ProfileView::RegisterCallbacks() {
             if (event.target == popup) // beside the question
                 SetOpen(*popup, false);
         });
-        // The popup goes on hearing the keys after a click beside its field.
-        popup->On<engine::PointerDownEvent>(this, [popup] {
-            if (!popup->GetPanel()->Focused())
-                popup->GetPanel()->SetFocus(popup);
-        });
-        popup->On<engine::KeyDownEvent>(this, [popup](auto& event) {
-            if (event.key != engine::Key::Escape)
-                return;
-            event.StopPropagation();
-            SetOpen(*popup, false);
-        });
+        UtilsUI::OnEscape(*popup, *this, [popup] { SetOpen(*popup, false); });
     }
 }
 

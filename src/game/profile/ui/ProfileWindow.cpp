@@ -80,9 +80,12 @@ void ProfileWindow::RegisterCallbacks() {
     onClick(*confirmButton, &ProfileWindow::ChangeName);
     // A click beside the titles keeps the present one.
     titleChoice->OnClick(this, [this] { titleChoice->SetVisibility(Visibility::Hidden); });
+    UtilsUI::OnEscape(*titleChoice, *this, [this] { titleChoice->SetVisibility(Visibility::Hidden); });
+    UtilsUI::OnEscape(*nameChange, *this, [this] { CloseNameChange(); });
     titleEdit->OnClick(this, [this] {
         PlaySound("uiclick");
         titleChoice->SetVisibility(Visibility::Visible);
+        titleChoice->Focus();
     });
     guildRow->OnClick(this, [this] {
         if (guildId_ == 0)
@@ -234,6 +237,7 @@ void ProfileWindow::OpenNameChange() {
     lowGold->SetText(LocalText("Not enough gold"));
     nameChange->SetVisibility(Visibility::Visible);
     nameField->SetValue(LocalPlayer().Name());
+    nameField->Focus();
     OrvexSDK::Analytics()->ReachGoal("ChangeNameClick");
 }
 
