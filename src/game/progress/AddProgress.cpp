@@ -55,7 +55,7 @@ void AddScreens(Screens& screens) {
     screens.AddStyles("styles/progress.css");
     screens.AddWindow<LocQuestWindow>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Panel);
     screens.AddWindow<GameEventsWindow>(OlderScreen::Water, EscapeKey::Closes);
-    screens.AddWindow<AchievementsPopup>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Popup);
+    screens.AddWindow<AchievementsPopup>(OlderScreen::Water, EscapeKey::Closes, WindowLayer::Popup);
     screens.AddWindow<NewLevelPopup>(OlderScreen::Water, EscapeKey::Ignored, WindowLayer::Popup);
 
     screens.AddWindow<AchievementsWindow>(OlderScreen::Base, EscapeKey::Closes);

@@ -11,6 +11,7 @@
 #include "game/fishing/catch/Tackle.h"
 #include "game/fishing/ui/LocationUI.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/progress/AchievementsSystem.h"
 #include "game/progress/SkillsSystem.h"
 #include "game/support/ScreenScene.h"
 #include "game/ui/components/SkillElement.h"
@@ -60,6 +61,10 @@ struct Hud : testing::Test {
         game.scene->Advance(0.02);
         Input().BeginFrame();
         Input().ReleaseKey(key);
+    }
+    void PressEscape() {
+        Press(engine::Key::Escape);
+        game.Wait(1);
     }
     /// The server gives the fish that the game asked for.
     void AnswerRequest(double weight) {
@@ -165,22 +170,14 @@ TEST_F(Hud, OfTwoRodsAtOnePlaceTheOneInHandIsSet) {
 }
 
 TEST_F(Hud, EscapeTakesBackAQuestionBeforeItsWindow) {
-    const auto escape = [this] {
-        Input().BeginFrame();
-        Input().PressKey(engine::Key::Escape);
-        game.Wait(0.02);
-        Input().BeginFrame();
-        Input().ReleaseKey(engine::Key::Escape);
-        game.Wait(1);
-    };
     game.Click("location-btn-backpack");
     game.Wait(1);
     game.Click("delete-btn");
     ASSERT_TRUE(game.IsShown("BlackPopupScreen"));
-    escape();
+    PressEscape();
     EXPECT_FALSE(game.IsShown("BlackPopupScreen"));
     EXPECT_TRUE(game.IsShown("delete-btn"));
-    escape();
+    PressEscape();
     EXPECT_FALSE(game.IsShown("delete-btn"));
     game.Click("location-btn-base");
     game.Wait(1);
@@ -197,6 +194,18 @@ TEST_F(Hud, EscapeTakesBackAnOlderQuestionBeforeItsWindow) {
     EXPECT_TRUE(game.IsShown("i-remove-btn"));
     Press(engine::Key::Escape);
     EXPECT_FALSE(game.IsShown("i-remove-btn"));
+}
+
+TEST_F(Hud, EscapeClosesAnAchievementBeforeTheKeepNetBelowIt) {
+    game.Click("location-btn-fish-cage");
+    ASSERT_TRUE(game.IsShown("fcc-close-btn"));
+    AchievementsSystem::Instance()->OnAchievementReached(AchievementDataV2{});
+    ASSERT_TRUE(game.IsShown("achievement-close-btn"));
+    PressEscape();
+    EXPECT_FALSE(game.IsShown("achievement-close-btn"));
+    EXPECT_TRUE(game.IsShown("fcc-close-btn"));
+    PressEscape();
+    EXPECT_FALSE(game.IsShown("fcc-close-btn"));
 }
 
 TEST_F(Hud, APausedGameTakesNoOrders) {

@@ -3,6 +3,8 @@
 #include "engine/ui/LayoutDocument.h"
 #include "game/core/Shortcuts.h"
 
+#include <algorithm>
+
 namespace game {
 
 void WindowSet::Open(OlderScreen screen, engine::LayoutDocument& document, engine::Element& parent) {
@@ -12,7 +14,7 @@ void WindowSet::Open(OlderScreen screen, engine::LayoutDocument& document, engin
             if (entry.screen != screen || entry.layer != layer)
                 continue;
             Screens::AddDocument(parent, entry.document);
-            windows_.push_back({entry.make(document), entry.escape});
+            windows_.push_back({entry.make(document), entry.escape, entry.layer});
         }
     for (const auto& entry : windows_)
         entry.window->Created(*this);
@@ -38,9 +40,16 @@ void WindowSet::FindElements() {
 }
 
 void WindowSet::CloseByEscape() {
-    for (const auto& entry : windows_) {
+    const auto isShown = [](const Entry& entry) {
         const auto* window = entry.window->Window();
-        if (entry.escape == EscapeKey::Ignored || !window || !window->IsShown())
+        return window && window->IsShown();
+    };
+    const bool isPopupOpen = std::any_of(windows_.begin(), windows_.end(), [&](const Entry& entry) {
+        return entry.layer == WindowLayer::Popup && isShown(entry);
+    });
+    for (const auto& entry : windows_) {
+        const bool isCovered = isPopupOpen && entry.layer != WindowLayer::Popup;
+        if (entry.escape == EscapeKey::Ignored || isCovered || !isShown(entry))
             continue;
         entry.window->Hide();
         PlaySound("uiclick");

@@ -27,12 +27,14 @@ public:
     [[nodiscard]] std::vector<IWindow*> All() const;
 
     void FindElements();
+    /// What a popup covers stays open.
     void CloseByEscape();
 
 private:
     struct Entry {
         std::unique_ptr<IWindow> window;
         EscapeKey escape;
+        WindowLayer layer;
     };
     std::vector<Entry> windows_;
 };
