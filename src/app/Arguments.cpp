@@ -9,7 +9,7 @@
 const char* Arguments::Usage() {
     return R"(Options:
   --server URL          the game server, such as ws://127.0.0.1:3000
-  --language CODE       en ru tr es de fr ja pt it
+  --language CODE       en ru tr es de fr ja pt it: for a new player, later the settings decide
   --size WIDTHxHEIGHT   of the window or picture (1280x720)
   --fullscreen
   --headless            no window and no sound
