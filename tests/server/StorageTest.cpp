@@ -13,12 +13,14 @@ using engine::Json;
 
 namespace {
 
-server::ServerOptions OptionsWithFile(const std::string& name) {
-    static const game::test::TemporaryFolder folder;
-    server::ServerOptions options;
-    options.databaseFile = (folder.Path() / name).string();
-    return options;
-}
+struct ServerStorageTest : testing::Test {
+    server::ServerOptions OptionsWithFile() const {
+        server::ServerOptions options;
+        options.databaseFile = (folder.Path() / "server.db").string();
+        return options;
+    }
+    game::test::TemporaryFolder folder;
+};
 
 /// The first row of a table of the full load whose member has this value.
 Json RowWhere(const Json& record, const char* table, const char* member, const Json& value) {
@@ -34,7 +36,7 @@ void ExpectMembers(const Json& row, const Json& expected) {
         EXPECT_EQ(engine::json::At(row, name), value) << name << " in " << row;
 }
 
-TEST(ServerStorageTest, NewPlayersCanPlayAtOnce) {
+TEST_F(ServerStorageTest, NewPlayersCanPlayAtOnce) {
     server::GameServer server;
     const TestPlayer player(server);
     const Json& tables = player.Record.at("pInfo");
@@ -59,7 +61,7 @@ TEST(ServerStorageTest, NewPlayersCanPlayAtOnce) {
                                                  "yyyy-MM-ddTHH:mm:ss.fffZ"));
 }
 
-TEST(ServerStorageTest, LearnersFindDaylightEachTime) {
+TEST_F(ServerStorageTest, LearnersFindDaylightEachTime) {
     server::ServerOptions options;
     options.time = engine::DateTime(2026, 6, 1, 12, 0, 0); // midnight in the game
     options.newPlayer.isTutorialCompleted = false;
@@ -68,8 +70,8 @@ TEST(ServerStorageTest, LearnersFindDaylightEachTime) {
         EXPECT_EQ(TestPlayer(server).WaitFor("[1,"), Json({1, 9, 0}));
 }
 
-TEST(ServerStorageTest, ADatabaseOfAnOlderVersionGetsItsNewColumns) {
-    const server::ServerOptions options = OptionsWithFile("older.db");
+TEST_F(ServerStorageTest, ADatabaseOfAnOlderVersionGetsItsNewColumns) {
+    const server::ServerOptions options = OptionsWithFile();
     {
         server::GameServer server(options);
         TestPlayer(server).Send({23, 2, "silver", 777});
@@ -89,7 +91,7 @@ TEST(ServerStorageTest, ADatabaseOfAnOlderVersionGetsItsNewColumns) {
 }
 
 /// New columns stand last in older databases, wherever the schema has them.
-TEST(ServerStorageTest, APlayerGetsTheSameRowsInAnOlderDatabase) {
+TEST_F(ServerStorageTest, APlayerGetsTheSameRowsInAnOlderDatabase) {
     const auto play = [](const server::ServerOptions& options) {
         server::GameServer server(options);
         server.Change([](auto& switches) { switches.fishWeight = 1.2; });
@@ -119,7 +121,7 @@ TEST(ServerStorageTest, APlayerGetsTheSameRowsInAnOlderDatabase) {
     ASSERT_FALSE(expected.at("world_records").empty());
     ASSERT_FALSE(expected.at("event_scores").empty());
 
-    options.databaseFile = OptionsWithFile("columns.db").databaseFile;
+    options.databaseFile = OptionsWithFile().databaseFile;
     {
         server::GameServer server(options);
         for (const auto& [table, rows] : expected) // the next start adds the column again
@@ -138,9 +140,9 @@ TEST(ServerStorageTest, APlayerGetsTheSameRowsInAnOlderDatabase) {
 
 /// Whatever a crash of the machine left of the file, the game starts, with what there was at the last good
 /// start.
-TEST(ServerStorageTest, StartsWithADamagedDatabase) {
+TEST_F(ServerStorageTest, StartsWithADamagedDatabase) {
     namespace fs = std::filesystem;
-    const server::ServerOptions options = OptionsWithFile("hurt.db");
+    const server::ServerOptions options = OptionsWithFile();
     const fs::path file = options.databaseFile;
     fs::remove(file.string() + ".copy");
     {
@@ -172,8 +174,8 @@ TEST(ServerStorageTest, StartsWithADamagedDatabase) {
                   fs::perms::owner_read | fs::perms::owner_write);
 }
 
-TEST(ServerStorageTest, GivesBackWhatWasWritten) {
-    const server::ServerOptions options = OptionsWithFile("written.db");
+TEST_F(ServerStorageTest, GivesBackWhatWasWritten) {
+    const server::ServerOptions options = OptionsWithFile();
     Json fish;
     Json hook;
     {
@@ -251,7 +253,7 @@ TEST(ServerStorageTest, GivesBackWhatWasWritten) {
                   {{"id", fish.at("NewId")}, {"weight", 0.321}, {"is_blocked", true}});
 }
 
-TEST(ServerStorageTest, OpensTitlesThatWereEarned) {
+TEST_F(ServerStorageTest, OpensTitlesThatWereEarned) {
     server::GameServer server;
     TestPlayer player(server);
     player.Send({23, 2, "level", 10});
@@ -263,7 +265,7 @@ TEST(ServerStorageTest, OpensTitlesThatWereEarned) {
               R"([{"title_id":1},{"title_id":2},{"title_id":6}])");
 }
 
-TEST(ServerStorageTest, StartsAfreshWhenAsked) {
+TEST_F(ServerStorageTest, StartsAfreshWhenAsked) {
     server::GameServer server;
     TestPlayer player(server);
     player.Send({23, 2, "silver", 9999});
@@ -274,7 +276,7 @@ TEST(ServerStorageTest, StartsAfreshWhenAsked) {
     EXPECT_NE(record.at("pInfo").at("player_data").at(0).at("id"), player.Id());
 }
 
-TEST(ServerStorageTest, TakesOverProgressThatTheGameKeptItself) {
+TEST_F(ServerStorageTest, TakesOverProgressThatTheGameKeptItself) {
     server::GameServer server;
     TestPlayer player(server.Url());
     const Json save{
@@ -344,7 +346,7 @@ TEST(ServerStorageTest, TakesOverProgressThatTheGameKeptItself) {
     EXPECT_EQ(server.Query("SELECT staff_role FROM players").at(0).at("staff_role"), "");
 }
 
-TEST(ServerStorageTest, OnlyTheLastSessionOfAPlayerCounts) {
+TEST_F(ServerStorageTest, OnlyTheLastSessionOfAPlayerCounts) {
     server::GameServer server;
     TestPlayer first(server);
     TestPlayer second(server);
