@@ -65,7 +65,7 @@ bool ScriptedAngler::Is(const std::string& moment) const {
     // On a lure it hooks itself at once.
     return moment == "bite" ? fish->IsBaitSwallowed || fish->IsFight
                             : fish->IsFight && (moment == "fight" || tackle.RodTension().IsDangerous ||
-                                               tackle.LineTension().IsDangerous);
+                                                tackle.LineTension().IsDangerous);
 }
 
 void ScriptedAngler::Play(float x, float y, float highestLoad) {

@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "server/Competitions.h"
 #include "server/Handlers.h"
-#include "server/Request.h"
 #include "server/World.h"
 #include "server/web/WebHost.h"
 

@@ -1,7 +1,6 @@
 #include "server/Neighbours.h"
 
 #include "engine/base/Text.h"
-#include "server/ChatLog.h"
 #include "server/GuildMap.h"
 #include "server/GuildTasks.h"
 #include "server/Guilds.h"

@@ -6,7 +6,6 @@
 
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
-#include "game/economy/Inventory.h"
 #include "game/fishing/catch/Fish.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/OpenWater.h"

@@ -9,7 +9,6 @@
 #include "game/support/Angler.h"
 #include "game/support/ScreenScene.h"
 #include "game/world/DayNightSystem.h"
-#include "game/world/Game.h"
 #include "game/world/ui/UISystem.h"
 
 #include <cstdio>

@@ -4,7 +4,6 @@
 #include "engine/render/Canvas.h"
 #include "engine/world/WorldRenderer.h"
 #include "game/support/ScreenScene.h"
-#include "game/world/Game.h"
 #include "server/GameServer.h"
 
 #include <algorithm>

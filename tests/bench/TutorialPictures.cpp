@@ -4,7 +4,6 @@
 
 #include "game/support/Pupil.h"
 
-#include "game/core/Shortcuts.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 #include "server/GameServer.h"

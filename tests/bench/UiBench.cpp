@@ -23,10 +23,12 @@ void Measure(const char* what, int runs, const std::function<void(int)>& run) {
     for (int i = 0; i < runs; ++i) {
         const auto start = std::chrono::steady_clock::now();
         run(i);
-        times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        times.push_back(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
     std::sort(times.begin(), times.end());
-    std::printf("%-58s median %7.3f ms   99%% %7.3f ms\n", what, times[times.size() / 2], times[times.size() * 99 / 100]);
+    std::printf("%-58s median %7.3f ms   99%% %7.3f ms\n", what, times[times.size() / 2],
+                times[times.size() * 99 / 100]);
 }
 
 /// A shop: 60 cards of ten elements.
@@ -95,7 +97,8 @@ int main() {
     for (const int count : {100, 10000}) {
         auto& list = panel.AddLayer("list").Add<ListView>();
         list.FillParent();
-        list.SetRows<Label>([count] { return count; }, [](Label& row, int index) { row.SetText("Row " + std::to_string(index)); });
+        list.SetRows<Label>([count] { return count; },
+                            [](Label& row, int index) { row.SetText("Row " + std::to_string(index)); });
         frame();
         const std::string what = "scrolling a list of " + std::to_string(count) + " rows";
         Measure(what.c_str(), 200, [&](int i) {

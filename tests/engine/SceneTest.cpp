@@ -8,7 +8,8 @@ namespace {
 
 class Recorder : public Component {
 public:
-    Recorder(std::string recorderName, std::vector<std::string>& log) : name_(std::move(recorderName)), log_(log) {}
+    Recorder(std::string recorderName, std::vector<std::string>& log)
+        : name_(std::move(recorderName)), log_(log) {}
     void Created() override { log_.push_back(name_ + " created"); }
     void Enabled() override { log_.push_back(name_ + " enabled"); }
     void Started() override { log_.push_back(name_ + " started"); }
@@ -59,8 +60,8 @@ TEST(Scene, StartsOnlyWhenAllAreCreated) {
         scene.FindObject("a")->SetActive(true);
     }
     EXPECT_EQ(log, (std::vector<std::string>{"a created", "a enabled", "b created", "b enabled", "a started",
-                                             "b started", "a disabled", "a enabled", "b disabled", "b destroyed",
-                                             "a disabled", "a destroyed"}));
+                                             "b started", "a disabled", "a enabled", "b disabled",
+                                             "b destroyed", "a disabled", "a destroyed"}));
 }
 
 TEST(Scene, SingletonFollowsTheLivingComponent) {
@@ -134,8 +135,9 @@ TEST(Tween, ReplacesTheSameProperty) {
     Scene scene;
     auto owner = std::make_shared<float>(0.0f);
     const auto move = [&](float end, TweenOptions options = {}) {
-        return scene.Tweens().To<float>({owner, owner.get(), "x"}, [owner = owner.get()] { return *owner; },
-                                        [owner = owner.get()](float value) { *owner = value; }, end, 1, options);
+        return scene.Tweens().To<float>(
+            {owner, owner.get(), "x"}, [owner = owner.get()] { return *owner; },
+            [owner = owner.get()](float value) { *owner = value; }, end, 1, options);
     };
     auto first = move(10, {.ease = Ease::Linear});
     scene.Advance(0.25);
@@ -158,11 +160,14 @@ TEST(Tween, SequenceRunsItsStepsInOrder) {
     auto owner = std::make_shared<Vec2>();
     std::string log;
     const auto to = [&](std::string axis, float Vec2::*member, float end) {
-        return TweenStep::To<float>({owner, owner.get(), axis}, [=] { return (*owner).*member; },
-                                    [=](float value) { (*owner).*member = value; }, end, 0.1, Ease::Linear);
+        return TweenStep::To<float>(
+            {owner, owner.get(), axis}, [=] { return (*owner).*member; },
+            [=](float value) { (*owner).*member = value; }, end, 0.1, Ease::Linear);
     };
     TweenSequence sequence;
-    sequence.Append(to("x", &Vec2::x, 1)).Join(to("y", &Vec2::y, 2)).Append(TweenStep::Call([&] { log += "called "; }));
+    sequence.Append(to("x", &Vec2::x, 1)).Join(to("y", &Vec2::y, 2)).Append(TweenStep::Call([&] {
+        log += "called ";
+    }));
     scene.Tweens().Play(std::move(sequence), {.onComplete = [&] { log += "done"; }});
     scene.Advance(0.05);
     EXPECT_EQ(log, "");

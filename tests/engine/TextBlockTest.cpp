@@ -1,10 +1,8 @@
 #include "engine/render/TextBlock.h"
 #include "engine/base/Files.h"
 #include "engine/render/Fonts.h"
-#include "engine/render/Image.h"
 #include "engine/render/RichText.h"
 #include "engine/render/TextLayout.h"
-#include "engine/render/TextPainter.h"
 
 #include "engine/base/Text.h"
 

@@ -1,7 +1,6 @@
 #include "engine/UiFixture.h"
 
 #include "engine/base/Text.h"
-#include "engine/ui/Clipboard.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/IntegerField.h"
 #include "engine/ui/Label.h"

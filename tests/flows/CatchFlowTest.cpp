@@ -5,7 +5,6 @@
 #include "game/economy/EquipmentKinds.h"
 #include "game/economy/Inventories.h"
 #include "game/fishing/catch/Fish.h"
-#include "game/fishing/catch/FishingSystem.h"
 #include "game/support/Angler.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"

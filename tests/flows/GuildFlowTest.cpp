@@ -7,7 +7,6 @@
 #include "game/platform/StoredData.h"
 #include "game/support/Angler.h"
 #include "game/support/GameScene.h"
-#include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 #include "server/GameServer.h"

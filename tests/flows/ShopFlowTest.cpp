@@ -4,8 +4,6 @@
 #include "game/support/EconomyScene.h"
 #include "game/support/ScreenScene.h"
 
-#include "engine/ui/Label.h"
-
 namespace game::test {
 namespace {
 

@@ -5,7 +5,6 @@
 #include "game/profile/wardrobe/CollectionItemManager.h"
 #include "game/profile/wardrobe/PersonSystem.h"
 #include "game/progress/PlayerSkillsSystem.h"
-#include "game/support/EconomyScene.h"
 #include "game/support/ScreenScene.h"
 #include "peers/FlakyNetwork.h"
 

@@ -1,6 +1,5 @@
 #include "flows/ServerFlow.h"
 
-#include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/BuyingEquipmentSystem.h"
 #include "game/economy/EquipmentKinds.h"

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "game/support/EconomyScene.h"
-#include "game/world/Game.h"
 #include "game/world/Player.h"
 
 #include <array>

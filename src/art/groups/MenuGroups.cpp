@@ -2,7 +2,6 @@
 
 #include "art/angler/Angler.h"
 #include "art/fish/FishSpecies.h"
-#include "art/groups/EquipmentGroups.h"
 #include "art/icons/Icons.h"
 #include "art/props/Interface.h"
 #include "art/props/Props.h"

@@ -4,8 +4,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "art/scenery/Plants.h"
-
 namespace art::scenery {
 
 namespace {

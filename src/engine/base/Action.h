@@ -15,7 +15,9 @@ struct Handler {
     std::string name;
     std::function<void(Args...)> call;
 
-    friend bool operator==(const Handler& a, const Handler& b) { return a.owner == b.owner && a.name == b.name; }
+    friend bool operator==(const Handler& a, const Handler& b) {
+        return a.owner == b.owner && a.name == b.name;
+    }
 };
 
 /// A slot for handlers that others read, replace, clear and combine by value. Use `Event` where nobody does.
@@ -32,9 +34,10 @@ public:
     void Add(HandlerType handler) { handlers_.push_back(std::move(handler)); }
     /// Takes out the last equal handler only.
     void Remove(const void* owner, const std::string& name) {
-        const auto found = std::find_if(handlers_.rbegin(), handlers_.rend(), [&](const HandlerType& handler) {
-            return handler.owner == owner && handler.name == name;
-        });
+        const auto found =
+            std::find_if(handlers_.rbegin(), handlers_.rend(), [&](const HandlerType& handler) {
+                return handler.owner == owner && handler.name == name;
+            });
         if (found != handlers_.rend())
             handlers_.erase(std::next(found).base());
     }

@@ -62,7 +62,8 @@ std::optional<Color> ParseFunction(std::string_view arguments) {
         if (start == std::string_view::npos)
             break;
         arguments.remove_prefix(start);
-        const auto result = std::from_chars(arguments.data(), arguments.data() + arguments.size(), numbers[count]);
+        const auto result =
+            std::from_chars(arguments.data(), arguments.data() + arguments.size(), numbers[count]);
         if (result.ec != std::errc{})
             return std::nullopt;
         arguments.remove_prefix(static_cast<std::size_t>(result.ptr - arguments.data()));

@@ -28,8 +28,8 @@ inline constexpr Color kBlack{0, 0, 0, 1};
 inline constexpr Color kTransparent{0, 0, 0, 0};
 
 constexpr Color Lerp(Color from, Color to, float share) {
-    return {from.r + (to.r - from.r) * share, from.g + (to.g - from.g) * share, from.b + (to.b - from.b) * share,
-            from.a + (to.a - from.a) * share};
+    return {from.r + (to.r - from.r) * share, from.g + (to.g - from.g) * share,
+            from.b + (to.b - from.b) * share, from.a + (to.a - from.a) * share};
 }
 
 } // namespace engine

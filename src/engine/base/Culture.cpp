@@ -24,7 +24,8 @@ constexpr Months kGerman = {"Januar", "Februar", "März",      "April",   "Mai",
                             "Juli",   "August",  "September", "Oktober", "November", "Dezember"};
 constexpr Months kFrench = {"janvier", "février", "mars",      "avril",   "mai",      "juin",
                             "juillet", "août",    "septembre", "octobre", "novembre", "décembre"};
-constexpr Months kJapanese = {"1月", "2月", "3月", "4月", "5月", "6月", "7月", "8月", "9月", "10月", "11月", "12月"};
+constexpr Months kJapanese = {"1月", "2月", "3月", "4月",  "5月",  "6月",
+                              "7月", "8月", "9月", "10月", "11月", "12月"};
 constexpr Months kPortuguese = {"janeiro", "fevereiro", "março",    "abril",   "maio",     "junho",
                                 "julho",   "agosto",    "setembro", "outubro", "novembro", "dezembro"};
 constexpr Months kItalian = {"gennaio", "febbraio", "marzo",     "aprile",  "maggio",   "giugno",
@@ -51,9 +52,9 @@ char32_t BaseLetter(char32_t c) {
         char32_t first, last;
         char base;
     };
-    constexpr Range kRanges[] = {{0xE0, 0xE5, 'a'}, {0xE7, 0xE7, 'c'}, {0xE8, 0xEB, 'e'}, {0xEC, 0xEF, 'i'},
-                                 {0xF1, 0xF1, 'n'}, {0xF2, 0xF6, 'o'}, {0xF9, 0xFC, 'u'}, {0x11F, 0x11F, 'g'},
-                                 {0x131, 0x131, 'i'}, {0x15F, 0x15F, 's'}};
+    constexpr Range kRanges[] = {
+        {0xE0, 0xE5, 'a'}, {0xE7, 0xE7, 'c'}, {0xE8, 0xEB, 'e'},   {0xEC, 0xEF, 'i'},   {0xF1, 0xF1, 'n'},
+        {0xF2, 0xF6, 'o'}, {0xF9, 0xFC, 'u'}, {0x11F, 0x11F, 'g'}, {0x131, 0x131, 'i'}, {0x15F, 0x15F, 's'}};
     for (const auto& range : kRanges)
         if (c >= range.first && c <= range.last)
             return static_cast<char32_t>(range.base);
@@ -81,7 +82,8 @@ bool TakeNumbers(std::string_view text, std::array<int, 6>& numbers, std::size_t
 
 } // namespace
 
-Culture::Culture(std::string code, char decimalMark, std::string shortDate, std::string longTime, Months months)
+Culture::Culture(std::string code, char decimalMark, std::string shortDate, std::string longTime,
+                 Months months)
     : code_(std::move(code)), decimalMark_(decimalMark), shortDate_(std::move(shortDate)),
       longTime_(std::move(longTime)), months_(months) {}
 
@@ -92,10 +94,10 @@ const Culture& Culture::Invariant() {
 
 const Culture& Culture::For(std::string_view code) {
     static const Culture all[] = {
-        {"en", '.', "M/d/yyyy", "h:mm:ss tt", kEnglish},    {"ru", ',', "dd.MM.yyyy", "HH:mm:ss", kRussian},
-        {"tr", ',', "d.MM.yyyy", "HH:mm:ss", kTurkish},     {"es", ',', "d/M/yyyy", "H:mm:ss", kSpanish},
-        {"de", ',', "dd.MM.yyyy", "HH:mm:ss", kGerman},     {"fr", ',', "dd/MM/yyyy", "HH:mm:ss", kFrench},
-        {"ja", '.', "yyyy/MM/dd", "H:mm:ss", kJapanese},    {"pt", ',', "dd/MM/yyyy", "HH:mm:ss", kPortuguese},
+        {"en", '.', "M/d/yyyy", "h:mm:ss tt", kEnglish}, {"ru", ',', "dd.MM.yyyy", "HH:mm:ss", kRussian},
+        {"tr", ',', "d.MM.yyyy", "HH:mm:ss", kTurkish},  {"es", ',', "d/M/yyyy", "H:mm:ss", kSpanish},
+        {"de", ',', "dd.MM.yyyy", "HH:mm:ss", kGerman},  {"fr", ',', "dd/MM/yyyy", "HH:mm:ss", kFrench},
+        {"ja", '.', "yyyy/MM/dd", "H:mm:ss", kJapanese}, {"pt", ',', "dd/MM/yyyy", "HH:mm:ss", kPortuguese},
         {"it", ',', "dd/MM/yyyy", "HH:mm:ss", kItalian},
     };
     for (const auto& culture : all)
@@ -104,12 +106,17 @@ const Culture& Culture::For(std::string_view code) {
     return all[0];
 }
 
-std::string Culture::Format(float value) const { return Shortest(value, decimalMark_); }
-std::string Culture::Format(double value) const { return Shortest(value, decimalMark_); }
+std::string Culture::Format(float value) const {
+    return Shortest(value, decimalMark_);
+}
+std::string Culture::Format(double value) const {
+    return Shortest(value, decimalMark_);
+}
 
 std::string Culture::Format(double value, int decimals) const {
     char buffer[400];
-    const auto result = std::to_chars(buffer, buffer + sizeof buffer, value, std::chars_format::fixed, decimals);
+    const auto result =
+        std::to_chars(buffer, buffer + sizeof buffer, value, std::chars_format::fixed, decimals);
     std::string text(buffer, result.ptr);
     if (text.starts_with('-') && text.find_first_not_of("-0.") == std::string::npos)
         text.erase(0, 1); // no "-0.000"
@@ -136,7 +143,8 @@ std::optional<float> Culture::ParseFloat(std::string_view text) {
 
 std::string Culture::Format(DateTime date, std::string_view pattern) const {
     std::string own;
-    // The month's name and the half of the day are put in as quoted text, the rest is the same in all languages.
+    // The month's name and the half of the day are put in as quoted text, the rest is the same in all
+    // languages.
     const auto quoted = [](std::string_view text) { return "'" + std::string(text) + "'"; };
     // The half of the day comes first: some months have "tt" in their names.
     own = text::Replace(std::string(pattern), "tt", quoted(date.Hour() < 12 ? "AM" : "PM"));
@@ -145,7 +153,9 @@ std::string Culture::Format(DateTime date, std::string_view pattern) const {
     return date.Format(own);
 }
 
-std::string Culture::FormatGeneral(DateTime date) const { return Format(date, shortDate_ + " " + longTime_); }
+std::string Culture::FormatGeneral(DateTime date) const {
+    return Format(date, shortDate_ + " " + longTime_);
+}
 
 std::optional<DateTime> Culture::ParseDate(std::string_view given) const {
     std::string text = text::Trim(given);
@@ -169,7 +179,8 @@ std::optional<DateTime> Culture::ParseDate(std::string_view given) const {
         return std::nullopt;
 
     const auto build = [&](int year, int month, int day) -> std::optional<DateTime> {
-        const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
+        const std::chrono::year_month_day date{std::chrono::year(year),
+                                               std::chrono::month(static_cast<unsigned>(month)),
                                                std::chrono::day(static_cast<unsigned>(day))};
         if (year < 1 || year > 9999 || !date.ok())
             return std::nullopt;

@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// How numbers and dates are written in a player's language, and in which order texts stand. Never the C locale.
+/// How numbers and dates are written in a player's language, and in which order texts stand. Never the C
+/// locale.
 class Culture {
 public:
     /// By two-letter code: en, ru, tr, es, de, fr, ja, pt, it. Any other gives English.

@@ -11,8 +11,9 @@ namespace {
 constexpr std::int64_t kUnixEpochDays = 719162; // from 0001-01-01 to 1970-01-01
 constexpr std::int64_t kLastTick = 3'155'378'975'999'999'999;
 
-constexpr std::array<std::string_view, 12> kMonths = {"January", "February", "March",     "April",   "May",      "June",
-                                                      "July",    "August",   "September", "October", "November", "December"};
+constexpr std::array<std::string_view, 12> kMonths = {"January",   "February", "March",    "April",
+                                                      "May",       "June",     "July",     "August",
+                                                      "September", "October",  "November", "December"};
 
 std::chrono::year_month_day Ymd(std::int64_t ticks) {
     return std::chrono::sys_days(std::chrono::days(ticks / 864'000'000'000 - kUnixEpochDays));
@@ -47,7 +48,8 @@ struct Parts {
     DateTime::Kind kind = DateTime::Kind::None;
 
     [[nodiscard]] std::optional<DateTime> ToDateTime() const {
-        const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
+        const std::chrono::year_month_day date{std::chrono::year(year),
+                                               std::chrono::month(static_cast<unsigned>(month)),
                                                std::chrono::day(static_cast<unsigned>(day))};
         if (!date.ok() || year < 1 || year > 9999 || hour > 23 || minute > 59 || second > 59)
             return std::nullopt;
@@ -83,13 +85,25 @@ bool TakeField(char letter, std::size_t length, std::string_view& text, Parts& p
     if (!value)
         return false;
     switch (letter) {
-    case 'y': parts.year = length == 2 ? 2000 + *value : *value; break;
-    case 'M': parts.month = *value; break;
-    case 'd': parts.day = *value; break;
+    case 'y':
+        parts.year = length == 2 ? 2000 + *value : *value;
+        break;
+    case 'M':
+        parts.month = *value;
+        break;
+    case 'd':
+        parts.day = *value;
+        break;
     case 'H':
-    case 'h': parts.hour = *value; break;
-    case 'm': parts.minute = *value; break;
-    default: parts.second = *value; break;
+    case 'h':
+        parts.hour = *value;
+        break;
+    case 'm':
+        parts.minute = *value;
+        break;
+    default:
+        parts.second = *value;
+        break;
     }
     return true;
 }
@@ -98,12 +112,14 @@ bool TakeField(char letter, std::size_t length, std::string_view& text, Parts& p
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, int millisecond, Kind kind)
     : kind_(kind) {
-    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
+    const std::chrono::year_month_day date{std::chrono::year(year),
+                                           std::chrono::month(static_cast<unsigned>(month)),
                                            std::chrono::day(static_cast<unsigned>(day))};
     if (!date.ok() || year < 1 || year > 9999)
         throw std::out_of_range("no such date");
     const std::int64_t days = std::chrono::sys_days(date).time_since_epoch().count() + kUnixEpochDays;
-    ticks_ = days * kTicksPerDay + ((hour * 60LL + minute) * 60 + second) * 10'000'000 + millisecond * 10'000LL;
+    ticks_ =
+        days * kTicksPerDay + ((hour * 60LL + minute) * 60 + second) * 10'000'000 + millisecond * 10'000LL;
 }
 
 DateTime DateTime::FromTicks(std::int64_t ticks, Kind kind) {
@@ -121,9 +137,15 @@ DateTime operator+(DateTime date, TimeSpan span) {
     return DateTime::FromTicks(date.ticks_ + span.count(), date.kind_);
 }
 
-int DateTime::Year() const { return static_cast<int>(Ymd(ticks_).year()); }
-int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(Ymd(ticks_).month())); }
-int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Ymd(ticks_).day())); }
+int DateTime::Year() const {
+    return static_cast<int>(Ymd(ticks_).year());
+}
+int DateTime::Month() const {
+    return static_cast<int>(static_cast<unsigned>(Ymd(ticks_).month()));
+}
+int DateTime::Day() const {
+    return static_cast<int>(static_cast<unsigned>(Ymd(ticks_).day()));
+}
 
 std::string DateTime::Format(std::string_view pattern) const {
     std::string text;
@@ -137,19 +159,35 @@ std::string DateTime::Format(std::string_view pattern) const {
         }
         const std::size_t length = RunLength(pattern);
         switch (letter) {
-        case 'y': text += length == 2 ? Digits(Year() % 100, 2) : Digits(Year(), length); break;
+        case 'y':
+            text += length == 2 ? Digits(Year() % 100, 2) : Digits(Year(), length);
+            break;
         case 'M':
             text += length == 3  ? std::string(kMonths[Month() - 1].substr(0, 3))
                     : length > 3 ? std::string(kMonths[Month() - 1])
                                  : Digits(Month(), length);
             break;
-        case 'd': text += Digits(Day(), length); break;
-        case 'H': text += Digits(Hour(), length); break;
-        case 'h': text += Digits(Hour() % 12 == 0 ? 12 : Hour() % 12, length); break;
-        case 'm': text += Digits(Minute(), length); break;
-        case 's': text += Digits(Second(), length); break;
-        case 'f': text += Digits(static_cast<int>(ticks_ % 10'000'000), 7).substr(0, length); break;
-        default: text += pattern.substr(0, length); break;
+        case 'd':
+            text += Digits(Day(), length);
+            break;
+        case 'H':
+            text += Digits(Hour(), length);
+            break;
+        case 'h':
+            text += Digits(Hour() % 12 == 0 ? 12 : Hour() % 12, length);
+            break;
+        case 'm':
+            text += Digits(Minute(), length);
+            break;
+        case 's':
+            text += Digits(Second(), length);
+            break;
+        case 'f':
+            text += Digits(static_cast<int>(ticks_ % 10'000'000), 7).substr(0, length);
+            break;
+        default:
+            text += pattern.substr(0, length);
+            break;
         }
         pattern.remove_prefix(length);
     }

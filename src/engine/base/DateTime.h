@@ -18,7 +18,9 @@ inline TimeSpan FromSeconds(double seconds) {
     constexpr double kLongest = 5e11;
     return TimeSpan(static_cast<std::int64_t>(std::clamp(seconds, -kLongest, kLongest) * 1e7));
 }
-inline double ToSeconds(TimeSpan span) { return static_cast<double>(span.count()) / 1e7; }
+inline double ToSeconds(TimeSpan span) {
+    return static_cast<double>(span.count()) / 1e7;
+}
 
 /// A date with a time of day, in steps of 100 ns from the year 1 to 9999, that knows whether it is meant in
 /// universal or local time. Comparing and subtracting look at the clock values only. `WallClock` converts.
@@ -33,12 +35,14 @@ public:
     static DateTime FromTicks(std::int64_t ticks, Kind kind = Kind::None);
     static DateTime FromUnixSeconds(double seconds);
 
-    /// Patterns: d dd M MM MMM MMMM yy yyyy H HH h hh m mm s ss f to fffffff, 'quoted' text; all other characters
-    /// stand for themselves. Months are named in English; `Culture::Format` names them in its language.
+    /// Patterns: d dd M MM MMM MMMM yy yyyy H HH h hh m mm s ss f to fffffff, 'quoted' text; all other
+    /// characters stand for themselves. Months are named in English; `Culture::Format` names them in its
+    /// language.
     [[nodiscard]] std::string Format(std::string_view pattern) const;
     /// Nothing unless the whole text fits the pattern and is a real date. A pattern's Z makes it universal.
     static std::optional<DateTime> ParseExact(std::string_view text, std::string_view pattern);
-    /// The usual machine-written forms: "2024-01-09", "2024-01-09T03:00:00.123Z", "2024-01-09 03:00:00+02:00".
+    /// The usual machine-written forms: "2024-01-09", "2024-01-09T03:00:00.123Z", "2024-01-09
+    /// 03:00:00+02:00".
     static std::optional<DateTime> ParseIso(std::string_view text);
 
     [[nodiscard]] int Year() const;
@@ -48,7 +52,9 @@ public:
     [[nodiscard]] int Minute() const { return static_cast<int>(ticks_ / 600'000'000 % 60); }
     [[nodiscard]] int Second() const { return static_cast<int>(ticks_ / 10'000'000 % 60); }
     [[nodiscard]] int Millisecond() const { return static_cast<int>(ticks_ / 10'000 % 1000); }
-    [[nodiscard]] int DayOfWeek() const { return static_cast<int>((ticks_ / kTicksPerDay + 1) % 7); } // Sunday is 0
+    [[nodiscard]] int DayOfWeek() const {
+        return static_cast<int>((ticks_ / kTicksPerDay + 1) % 7);
+    } // Sunday is 0
     [[nodiscard]] std::int64_t Ticks() const { return ticks_; }
     [[nodiscard]] Kind GetKind() const { return kind_; }
 

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// Finds the files the game ships, by paths such as "layouts/main.xml", in several folders; the first that has
-/// the file wins. Not for the player's own files.
+/// Finds the files the game ships, by paths such as "layouts/main.xml", in several folders; the first that
+/// has the file wins. Not for the player's own files.
 class Files {
 public:
     Files() = default;

@@ -18,8 +18,12 @@ struct Vec2 {
     [[nodiscard]] float Length() const { return std::sqrt(x * x + y * y); }
 };
 
-inline Vec2 Lerp(Vec2 from, Vec2 to, float share) { return from + (to - from) * share; }
-inline float Lerp(float from, float to, float share) { return from + (to - from) * share; }
+inline Vec2 Lerp(Vec2 from, Vec2 to, float share) {
+    return from + (to - from) * share;
+}
+inline float Lerp(float from, float to, float share) {
+    return from + (to - from) * share;
+}
 
 struct Rect {
     float x = 0;

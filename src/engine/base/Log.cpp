@@ -26,7 +26,8 @@ constexpr const char* kPrefixes[] = {"debug: ", "", "warning: ", "error: "};
 void Log::Write(LogLevel level, std::string_view text) {
     if (level < lowestLevel)
         return;
-    std::fprintf(stderr, "%s%.*s\n", kPrefixes[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+    std::fprintf(stderr, "%s%.*s\n", kPrefixes[static_cast<int>(level)], static_cast<int>(text.size()),
+                 text.data());
     auto& listeners = TheListeners();
     Event<LogLevel, const std::string&> snapshot;
     {
@@ -36,7 +37,9 @@ void Log::Write(LogLevel level, std::string_view text) {
     snapshot.Raise(level, std::string(text));
 }
 
-void Log::SetLowestLevel(LogLevel level) { lowestLevel = level; }
+void Log::SetLowestLevel(LogLevel level) {
+    lowestLevel = level;
+}
 
 Connection Log::Listen(Listener listener) {
     auto& listeners = TheListeners();

@@ -9,8 +9,9 @@ namespace engine {
 
 enum class LogLevel { Debug, Info, Warning, Error };
 
-/// The program's log: writes to the standard error stream and tells its listeners. May be used from any thread;
-/// listeners run on the thread that logs and may log themselves. Never hand it a token, password or address.
+/// The program's log: writes to the standard error stream and tells its listeners. May be used from any
+/// thread; listeners run on the thread that logs and may log themselves. Never hand it a token, password or
+/// address.
 class Log {
 public:
     static void Debug(std::string_view text) { Write(LogLevel::Debug, text); }

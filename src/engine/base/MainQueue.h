@@ -6,13 +6,13 @@
 
 namespace engine {
 
-/// Work that other threads hand to the main thread. `Append` may be called from any thread, also by a step that
-/// is running; such a step runs with the next `Run`.
+/// Work that other threads hand to the main thread. `Append` may be called from any thread, also by a step
+/// that is running; such a step runs with the next `Run`.
 class MainQueue {
 public:
     void Append(std::function<void()> step);
-    /// Main thread, once a frame: runs what had been appended so far, in order. A step that throws is logged and
-    /// ends only itself.
+    /// Main thread, once a frame: runs what had been appended so far, in order. A step that throws is logged
+    /// and ends only itself.
     void Run();
 
 private:

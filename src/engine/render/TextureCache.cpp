@@ -1,6 +1,5 @@
 #include "engine/render/TextureCache.h"
 
-#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Parallel.h"
 #include "engine/render/SizedPicture.h"

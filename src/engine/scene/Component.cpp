@@ -29,7 +29,9 @@ SceneObject& Component::Object() const {
     return *object_;
 }
 
-Scene& Component::GetScene() const { return Object().GetScene(); }
+Scene& Component::GetScene() const {
+    return Object().GetScene();
+}
 
 void Component::SetEnabled(bool isEnabled) {
     isEnabled_ = isEnabled;

@@ -20,7 +20,8 @@ public:
     Component(const Component&) = delete;
     Component& operator=(const Component&) = delete;
 
-    /// Right after it was added; for the scene's first objects in the order of the start list, before any `Started`.
+    /// Right after it was added; for the scene's first objects in the order of the start list, before any
+    /// `Started`.
     virtual void Created() {}
     /// Each time the component and its object have become active, the first time right after `Created`.
     virtual void Enabled() {}

@@ -28,8 +28,8 @@ bool RoutineHandle::IsRunning() const {
 }
 
 RoutineHandle RoutineRunner::Start(Routine routine) {
-    auto state = std::make_shared<RoutineHandle::State>(
-        RoutineHandle::State{std::move(routine), false, clock_.Time(), clock_.UnscaledTime(), clock_.Frame()});
+    auto state = std::make_shared<RoutineHandle::State>(RoutineHandle::State{
+        std::move(routine), false, clock_.Time(), clock_.UnscaledTime(), clock_.Frame()});
     running_.push_back(state);
     Advance(state);
     return RoutineHandle(state);
@@ -71,8 +71,9 @@ void RoutineRunner::Run() {
                 break;
             case Routine::Wait::Kind::Until: {
                 isDue = false;
-                if (state->frame < clock_.Frame() &&
-                    !RunGuarded("a routine's condition", [&] { isDue = !wait.condition || wait.condition(); }))
+                if (state->frame < clock_.Frame() && !RunGuarded("a routine's condition", [&] {
+                        isDue = !wait.condition || wait.condition();
+                    }))
                     state->isStopped = true;
                 break;
             }

@@ -19,7 +19,8 @@ namespace engine {
 ///     }
 ///
 /// Start it with `Component::StartRoutine`, or `co_await` it inside another one. Give it arguments by value:
-/// references would dangle after the first wait. Never make a capturing lambda a routine, for the same reason.
+/// references would dangle after the first wait. Never make a capturing lambda a routine, for the same
+/// reason.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -85,12 +86,18 @@ struct WaitAwaiter {
 };
 } // namespace detail
 
-/// In game time, which stands still during a pause. Waits add up exactly: fifty waits of 0.02 s take one second,
-/// however long the frames are; several of them may end in one frame.
-inline detail::WaitAwaiter Seconds(double seconds) { return {{Routine::Wait::Kind::Seconds, seconds, {}}}; }
+/// In game time, which stands still during a pause. Waits add up exactly: fifty waits of 0.02 s take one
+/// second, however long the frames are; several of them may end in one frame.
+inline detail::WaitAwaiter Seconds(double seconds) {
+    return {{Routine::Wait::Kind::Seconds, seconds, {}}};
+}
 /// Goes on during a pause.
-inline detail::WaitAwaiter RealSeconds(double seconds) { return {{Routine::Wait::Kind::RealSeconds, seconds, {}}}; }
-inline detail::WaitAwaiter NextFrame() { return {{}}; }
+inline detail::WaitAwaiter RealSeconds(double seconds) {
+    return {{Routine::Wait::Kind::RealSeconds, seconds, {}}};
+}
+inline detail::WaitAwaiter NextFrame() {
+    return {{}};
+}
 /// Asked once a frame. Hand it a function with a name when it captures more than pointers and numbers: GCC 12
 /// destroys the captures of a lambda written inside a `co_await` twice.
 inline detail::WaitAwaiter Until(std::function<bool()> condition) {
@@ -103,7 +110,8 @@ class Clock;
 class RoutineHandle {
 public:
     RoutineHandle() = default;
-    /// Does nothing when the routine has ended. May be called by the routine itself: it ends at its next wait.
+    /// Does nothing when the routine has ended. May be called by the routine itself: it ends at its next
+    /// wait.
     void Stop();
     [[nodiscard]] bool IsRunning() const;
 

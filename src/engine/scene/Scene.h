@@ -22,8 +22,8 @@ struct SceneServices {
     std::shared_ptr<Files> files = std::make_shared<Files>();
 };
 
-/// Everything that lives while the game runs. The newest scene is the current one; when it ends, all in it ends.
-/// Main thread only, but for `Queue().Append`.
+/// Everything that lives while the game runs. The newest scene is the current one; when it ends, all in it
+/// ends. Main thread only, but for `Queue().Append`.
 class Scene {
 public:
     static constexpr double kFixedStep = 0.02;
@@ -36,7 +36,8 @@ public:
     /// The scene that code without an owner means; null before the first one.
     [[nodiscard]] static Scene* Current();
 
-    /// While `build` runs, components are created but not yet started: all of them are there when the first starts.
+    /// While `build` runs, components are created but not yet started: all of them are there when the first
+    /// starts.
     void Build(const std::function<void(Scene&)>& build);
 
     SceneObject& AddObject(std::string name);
@@ -46,7 +47,8 @@ public:
         return AddObject(std::move(name)).template Add<T>(std::forward<Args>(args)...);
     }
     [[nodiscard]] SceneObject* FindObject(const std::string& name) const { return root_->FindChild(name); }
-    /// The first component of a class on an active object, in the order of the tree. Remembered while it lives.
+    /// The first component of a class on an active object, in the order of the tree. Remembered while it
+    /// lives.
     template <typename T>
     [[nodiscard]] T* Find() const {
         auto& known = found_[typeid(T)];
@@ -61,7 +63,8 @@ public:
         return result;
     }
 
-    /// One turn of the main loop: queued work, starts, fixed steps, frames, routines, tweens, then the dead are freed.
+    /// One turn of the main loop: queued work, starts, fixed steps, frames, routines, tweens, then the dead
+    /// are freed.
     void Advance(double realSeconds);
     /// Tells all components that the program lost or regained the player's attention.
     void SetPaused(bool isPaused);

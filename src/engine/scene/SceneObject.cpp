@@ -16,7 +16,9 @@ Vec2 Rotate(Vec2 point, float degrees) {
     return {point.x * cosine - point.y * sine, point.x * sine + point.y * cosine};
 }
 
-float Inverse(float factor) { return factor == 0 ? 0 : 1 / factor; }
+float Inverse(float factor) {
+    return factor == 0 ? 0 : 1 / factor;
+}
 
 } // namespace
 
@@ -72,7 +74,8 @@ void SceneObject::ApplyActivity() {
         if (component->isActive_ == shouldBeActive)
             continue;
         component->isActive_ = shouldBeActive;
-        RunGuarded("switching a component", [&] { shouldBeActive ? component->Enabled() : component->Disabled(); });
+        RunGuarded("switching a component",
+                   [&] { shouldBeActive ? component->Enabled() : component->Disabled(); });
     }
     for (std::size_t i = 0; i < children_.size(); ++i)
         children_[i]->ApplyActivity();
@@ -99,7 +102,9 @@ void SceneObject::SetWorldPosition(Vec2 position) {
     transform.position = parent_ ? parent_->ToLocal(position) : position;
 }
 
-float SceneObject::WorldRotation() const { return transform.rotation + (parent_ ? parent_->WorldRotation() : 0); }
+float SceneObject::WorldRotation() const {
+    return transform.rotation + (parent_ ? parent_->WorldRotation() : 0);
+}
 
 Vec2 SceneObject::WorldScale() const {
     return parent_ ? transform.scale * parent_->WorldScale() : transform.scale;

@@ -15,18 +15,30 @@ float Apply(Ease ease, float t) {
     constexpr float kOvershoot = 1.70158f;
     const float rest = 1 - t;
     switch (ease) {
-    case Ease::Linear: return t;
-    case Ease::InSine: return 1 - std::cos(t * kPi / 2);
-    case Ease::OutSine: return std::sin(t * kPi / 2);
-    case Ease::InOutSine: return (1 - std::cos(t * kPi)) / 2;
-    case Ease::InQuad: return t * t;
-    case Ease::OutQuad: return 1 - rest * rest;
-    case Ease::InOutQuad: return t < 0.5f ? 2 * t * t : 1 - 2 * rest * rest;
-    case Ease::InCubic: return t * t * t;
-    case Ease::OutCubic: return 1 - rest * rest * rest;
-    case Ease::InOutCubic: return t < 0.5f ? 4 * t * t * t : 1 - 4 * rest * rest * rest;
-    case Ease::InBack: return t * t * ((kOvershoot + 1) * t - kOvershoot);
-    case Ease::OutBack: return 1 + rest * rest * (kOvershoot * t - rest);
+    case Ease::Linear:
+        return t;
+    case Ease::InSine:
+        return 1 - std::cos(t * kPi / 2);
+    case Ease::OutSine:
+        return std::sin(t * kPi / 2);
+    case Ease::InOutSine:
+        return (1 - std::cos(t * kPi)) / 2;
+    case Ease::InQuad:
+        return t * t;
+    case Ease::OutQuad:
+        return 1 - rest * rest;
+    case Ease::InOutQuad:
+        return t < 0.5f ? 2 * t * t : 1 - 2 * rest * rest;
+    case Ease::InCubic:
+        return t * t * t;
+    case Ease::OutCubic:
+        return 1 - rest * rest * rest;
+    case Ease::InOutCubic:
+        return t < 0.5f ? 4 * t * t * t : 1 - 4 * rest * rest * rest;
+    case Ease::InBack:
+        return t * t * ((kOvershoot + 1) * t - kOvershoot);
+    case Ease::OutBack:
+        return 1 + rest * rest * (kOvershoot * t - rest);
     }
     return t;
 }
@@ -35,9 +47,9 @@ struct TweenHandle::State {
     TweenSequence sequence;
     TweenOptions options;
     double startTime = 0;
-    int round = -1;              // which repetition runs; -1 before the first
-    std::vector<bool> hasBegun;  // by entry, in the first round
-    std::vector<bool> hasEnded;  // by entry, in this round
+    int round = -1;             // which repetition runs; -1 before the first
+    std::vector<bool> hasBegun; // by entry, in the first round
+    std::vector<bool> hasEnded; // by entry, in this round
     bool isKilled = false;
 };
 
@@ -86,7 +98,8 @@ TweenHandle Tweener::Play(TweenSequence sequence, TweenOptions options) {
 void Tweener::Kill(const void* object, const std::string& property) {
     for (const auto& state : running_)
         for (const auto& entry : state->sequence.entries_)
-            if (entry.step.target.object == object && (property.empty() || entry.step.target.property == property))
+            if (entry.step.target.object == object &&
+                (property.empty() || entry.step.target.property == property))
                 state->isKilled = true;
 }
 
@@ -97,7 +110,9 @@ void Tweener::KillAll() {
 
 namespace {
 
-bool IsGone(const TweenTarget& target) { return target.object && target.alive.expired(); }
+bool IsGone(const TweenTarget& target) {
+    return target.object && target.alive.expired();
+}
 
 } // namespace
 
@@ -121,7 +136,8 @@ void Tweener::Run() {
         if (state->isKilled)
             continue;
         const auto& options = state->options;
-        const double elapsed = (options.isUnscaled ? clock_.UnscaledTime() : clock_.Time()) - state->startTime;
+        const double elapsed =
+            (options.isUnscaled ? clock_.UnscaledTime() : clock_.Time()) - state->startTime;
         if (elapsed < 0)
             continue;
         const double length = state->sequence.end_;
@@ -152,7 +168,8 @@ void Tweener::Run() {
                     if (step.begin)
                         step.begin();
                 }
-                const double share = step.duration <= 0 ? 1 : std::min(1.0, (position - start) / step.duration);
+                const double share =
+                    step.duration <= 0 ? 1 : std::min(1.0, (position - start) / step.duration);
                 if (step.apply)
                     step.apply(Apply(step.ease, static_cast<float>(share)));
                 state->hasEnded[i] = share >= 1;

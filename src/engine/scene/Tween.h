@@ -74,8 +74,8 @@ struct TweenStep {
 
     /// From what `get` says when it begins to `end`. Any type with `Lerp(from, to, share)` will do.
     template <typename T>
-    static TweenStep To(TweenTarget target, std::function<T()> get, std::function<void(T)> set, T end, double duration,
-                        Ease ease = Ease::OutQuad) {
+    static TweenStep To(TweenTarget target, std::function<T()> get, std::function<void(T)> set, T end,
+                        double duration, Ease ease = Ease::OutQuad) {
         auto start = std::make_shared<T>();
         return {std::move(target), duration, [start, get = std::move(get)] { *start = get(); },
                 [start, end, set = std::move(set)](float share) { set(Lerp(*start, end, share)); }, ease};
@@ -113,8 +113,8 @@ public:
     TweenHandle Play(TweenSequence sequence, TweenOptions options = {});
 
     template <typename T>
-    TweenHandle To(TweenTarget target, std::function<T()> get, std::function<void(T)> set, T end, double duration,
-                   TweenOptions options = {}) {
+    TweenHandle To(TweenTarget target, std::function<T()> get, std::function<void(T)> set, T end,
+                   double duration, TweenOptions options = {}) {
         const Ease ease = options.ease;
         return Play(TweenStep::To<T>(std::move(target), std::move(get), std::move(set), end, duration, ease),
                     std::move(options));

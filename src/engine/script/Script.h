@@ -11,8 +11,9 @@ namespace engine {
 class Element;
 class UserInterface;
 
-/// Plays the program as a player would, by lines such as "click save-btn": for tests, screenshots and reports of
-/// faults. A name may be a path, "outer/inner", and "#2" at its end means the second of that name that is shown.
+/// Plays the program as a player would, by lines such as "click save-btn": for tests, screenshots and reports
+/// of faults. A name may be a path, "outer/inner", and "#2" at its end means the second of that name that is
+/// shown.
 ///
 ///     wait NAME [SECONDS]        until it is shown, at most 20 seconds
 ///     wait-gone NAME [SECONDS]

@@ -1,12 +1,9 @@
 #include "engine/ui/Element.h"
 
-#include "engine/base/Text.h"
 #include "engine/render/Matrix.h"
 #include "engine/ui/ElementInternals.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/PointerDispatcher.h"
-#include "engine/ui/StyleResolver.h"
-#include "engine/ui/StyleSheet.h"
 
 #include <yoga/Yoga.h>
 

@@ -1,6 +1,5 @@
 #include "engine/base/MainQueue.h"
 #include "engine/ui/ElementInternals.h"
-#include "engine/ui/Panel.h"
 #include "engine/ui/Ref.h"
 
 #include "engine/base/Log.h"

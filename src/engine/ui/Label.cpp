@@ -1,7 +1,6 @@
 #include "engine/ui/Label.h"
 
 #include "engine/render/Canvas.h"
-#include "engine/render/Fonts.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/TextStyles.h"
 

@@ -49,7 +49,7 @@ void ListView::Rebuild() {
 
 /// The data may have shrunk while nobody looked.
 void ListView::FollowScroll() {
-    count_ && count_() != rowCount_ ? Refresh() : ShowRows();
+    count_&& count_() != rowCount_ ? Refresh() : ShowRows();
 }
 
 void ListView::ShowRows() {

@@ -1,6 +1,5 @@
 #include "engine/ui/StyleResolver.h"
 
-#include "engine/ui/ElementInternals.h"
 #include "engine/ui/LayoutStyles.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/StyleSheet.h"

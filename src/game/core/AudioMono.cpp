@@ -2,7 +2,6 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/base/Log.h"
 #include "game/core/AddressablesSplitBundle.h"
 #include "game/core/Audio.h"
 #include "game/core/Shortcuts.h"

@@ -1,6 +1,5 @@
 #include "game/economy/Inventory.h"
 
-#include "engine/base/Log.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/EconomyReports.h"
 #include "game/economy/EquipmentKinds.h"

@@ -15,7 +15,6 @@
 #include "game/fishing/ui/TackleChooseItemWindow.h"
 #include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/ServerMessages.h"
 #include "game/ui/framework/Screens.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "game/fishing/TackleFitting.h"
 
+#include "game/core/EquipmentTables.h"
 #include "game/economy/EquipmentKinds.h"
 #include "game/economy/Inventories.h"
 #include "game/economy/Inventory.h"
@@ -8,7 +9,6 @@
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
-#include "game/core/EquipmentTables.h"
 
 #include <algorithm>
 #include <utility>

@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
-#include "game/core/Audio.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/net/Message.h"
@@ -12,7 +11,6 @@
 #include "game/net/ServerMessages.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
-#include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 

@@ -3,7 +3,6 @@
 #include "engine/scene/Scene.h"
 #include "game/net/Cloud.h"
 #include "game/net/NetworkManager.h"
-#include "game/net/ServerMessages.h"
 #include "game/ui/framework/Screens.h"
 #include "game/world/DayNightSystem.h"
 #include "game/world/FloaterSystem.h"

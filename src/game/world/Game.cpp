@@ -9,12 +9,12 @@
 #include "game/net/NetworkManager.h"
 #include "game/platform/IUser.h"
 #include "game/platform/OrvexSDK.h"
+#include "game/platform/StoredData.h"
 #include "game/world/DayNightSystem.h"
 #include "game/world/LocationNumbers.h"
 #include "game/world/Player.h"
 #include "game/world/Players.h"
 #include "game/world/WorldData.h"
-#include "game/platform/StoredData.h"
 
 #include <algorithm>
 

@@ -56,8 +56,8 @@ void Chat(Request& request) {
     const auto kind = static_cast<MessageType>(request.Number(2));
     const std::string text = request.Text(3, kLongestMessage);
     const std::string sender = PlayerName(world, request.Player());
-    const std::string level = engine::json::ToText(
-        world.Data().Value("SELECT level FROM players WHERE id = ?", request.Player()));
+    const std::string level =
+        engine::json::ToText(world.Data().Value("SELECT level FROM players WHERE id = ?", request.Player()));
     if (text.empty() || !MaySay(channel, kind, text, sender, level) || IsMuted(request))
         return;
 

@@ -3,7 +3,6 @@
 #include "game/guild/Guilds.h"
 #include "game/net/CRUDType.h"
 #include "server/ChatLog.h"
-#include "server/GuildTasks.h"
 #include "server/Guilds.h"
 #include "server/Players.h"
 #include "server/handlers/Subjects.h"

@@ -1,10 +1,9 @@
 #include "bench/pictures/Pictures.h"
 
 #include "game/net/NetworkManager.h"
-#include "game/net/ServerMessages.h"
 #include "game/social/NewsFeed.h"
-#include "game/world/ui/BaseUI.h"
 #include "game/social/ui/CommunityWindow.h"
+#include "game/world/ui/BaseUI.h"
 #include "game/world/ui/LoadingWindow.h"
 #include "game/world/ui/UISystem.h"
 

@@ -1,4 +1,3 @@
-#include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "game/core/Audio.h"
 #include "game/core/AudioMono.h"

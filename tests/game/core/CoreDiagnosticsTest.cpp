@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "game/core/ProcessDeepLinkManager.h"
 #include "game/core/ScreenSaver.h"
 #include "game/core/diagnostics/Color32ArrayMemoryLeakFix.h"

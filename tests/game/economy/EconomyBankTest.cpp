@@ -1,4 +1,3 @@
-#include "game/core/DateText.h"
 #include "game/economy/AdSystem.h"
 #include "game/economy/BankShopSystem.h"
 #include "game/economy/SimulatedStore.h"

@@ -1,6 +1,4 @@
-#include "game/economy/EquipmentKinds.h"
 #include "game/fishing/catch/Tackle.h"
-#include "game/records/ShopValuesData.h"
 #include "game/support/EconomyScene.h"
 
 #include <gtest/gtest.h>

@@ -9,7 +9,6 @@
 #include "game/fishing/catch/Fish.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/Tackle.h"
-#include "game/fishing/ui/LocationUI.h"
 #include "game/platform/OrvexSDK.h"
 #include "game/progress/AchievementsSystem.h"
 #include "game/progress/SkillsSystem.h"
@@ -18,7 +17,6 @@
 #include "game/ui/framework/UIManager.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/ui/UISystem.h"
 
 #include <gtest/gtest.h>
 

@@ -6,7 +6,6 @@
 #include "game/world/Base.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
-#include "game/world/Location.h"
 #include "game/world/Player.h"
 
 #include <gtest/gtest.h>

@@ -1,19 +1,15 @@
 #include "game/core/DateText.h"
 #include "game/economy/AdRewards.h"
-#include "game/economy/Inventories.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildTasks.h"
 #include "game/net/SaveSystem.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
-#include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/progress/Quests.h"
 #include "game/progress/SkillsSystem.h"
 #include "game/support/GameScene.h"
 #include "game/world/Game.h"
 #include "game/world/Player.h"
-#include "game/world/Stats.h"
 
 #include <gtest/gtest.h>
 
@@ -68,7 +64,8 @@ TEST(NetLoad, FillsPlayerAndSave) {
 
     auto& player = LocalPlayer();
     EXPECT_EQ(player.Name(), "Ann");
-    EXPECT_EQ(game.server.Count("[10,"), game.server.Count(R"([10,"Ann",0,4])")) << "nobody hears another name";
+    EXPECT_EQ(game.server.Count("[10,"), game.server.Count(R"([10,"Ann",0,4])"))
+        << "nobody hears another name";
     EXPECT_EQ(player.Money(), 250);
     EXPECT_EQ(player.Gold(), 3.5F);
     EXPECT_EQ(player.Level(), 4);

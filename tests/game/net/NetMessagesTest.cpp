@@ -1,5 +1,4 @@
 #include "game/economy/Inventories.h"
-#include "game/fishing/Fishes.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildMap.h"
 #include "game/guild/GuildSystem.h"

@@ -1,5 +1,3 @@
-#include "engine/base/Files.h"
-#include "engine/base/Text.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Language.h"
 #include "game/platform/TextTable.h"

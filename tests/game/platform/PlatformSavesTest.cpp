@@ -1,12 +1,9 @@
 #include "engine/base/Culture.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
-#include "engine/storage/Preferences.h"
 #include "game/core/DateText.h"
-#include "game/core/RecordJson.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
-#include "game/platform/SaveFile.h"
 #include "game/platform/SaveFormat.h"
 #include "game/support/PlatformScene.h"
 

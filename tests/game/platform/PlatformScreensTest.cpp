@@ -3,10 +3,8 @@
 #include "engine/ui/LayoutDocument.h"
 #include "engine/ui/UserInterface.h"
 #include "game/platform/IAd.h"
-#include "game/platform/ISaves.h"
 #include "game/platform/IUser.h"
 #include "game/platform/Language.h"
-#include "game/platform/LoginAuth.h"
 #include "game/platform/LoginScreen.h"
 #include "game/support/PlatformScene.h"
 

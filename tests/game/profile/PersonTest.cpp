@@ -1,4 +1,3 @@
-#include "game/profile/Collections.h"
 #include "game/profile/wardrobe/CaseTrade.h"
 #include "game/profile/wardrobe/ExchangeOffer.h"
 #include "game/profile/wardrobe/PersonSystem.h"

@@ -1,5 +1,4 @@
 #include "game/progress/AchievementsSystem.h"
-#include "game/progress/OldAchievements.h"
 #include "game/support/EconomyScene.h"
 
 #include <gtest/gtest.h>

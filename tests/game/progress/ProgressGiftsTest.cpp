@@ -1,5 +1,4 @@
 #include "game/core/NotificationSystem.h"
-#include "game/net/NetworkManager.h"
 #include "game/platform/IUser.h"
 #include "game/progress/DailyGiftSystem.h"
 #include "game/progress/HalloweenSystem.h"

@@ -1,4 +1,3 @@
-#include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
 #include "game/core/Shortcuts.h"
 #include "game/platform/StoredData.h"

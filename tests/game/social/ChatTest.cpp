@@ -1,7 +1,5 @@
 #include "game/core/NotificationSystem.h"
 #include "game/core/Shortcuts.h"
-#include "game/platform/Language.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/social/ChatLine.h"
 #include "game/social/ChatSystem.h"

@@ -1,7 +1,5 @@
 #include "game/core/Shortcuts.h"
 #include "game/economy/Inventory.h"
-#include "game/platform/Language.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 #include "game/records/ServerRecords.h"
 #include "game/social/MailReward.h"

@@ -2,12 +2,9 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
 #include "game/core/NotificationSystem.h"
-#include "game/net/Cloud.h"
 #include "game/social/ChatSystem.h"
-#include "game/social/Mails.h"
 #include "game/support/GuildRecords.h"
 #include "game/support/ScreenScene.h"
-#include "game/ui/framework/UIManager.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 

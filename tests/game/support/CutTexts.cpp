@@ -1,6 +1,5 @@
 #include "game/support/CutTexts.h"
 
-#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 

@@ -1,4 +1,3 @@
-#include "engine/ui/RadioGroup.h"
 #include "game/support/ScreenScene.h"
 #include "game/travel/RegionMap.h"
 #include "game/travel/TravelSystem.h"

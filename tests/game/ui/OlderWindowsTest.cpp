@@ -7,7 +7,6 @@
 #include "game/platform/ISaves.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
-#include "game/progress/GameEventSystem.h"
 #include "game/progress/QuestSystem.h"
 #include "game/social/ui/ChatUserActionsWindow.h"
 #include "game/support/ScreenScene.h"

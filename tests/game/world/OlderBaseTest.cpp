@@ -5,7 +5,6 @@
 #include "engine/ui/TextField.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/SimulatedStore.h"
-#include "game/platform/OrvexSDK.h"
 #include "game/platform/WebPages.h"
 #include "game/support/ScreenScene.h"
 #include "game/world/Game.h"

@@ -3,7 +3,6 @@
 #include "game/world/Game.h"
 #include "game/world/LocationNumbers.h"
 #include "game/world/Player.h"
-#include "game/world/Players.h"
 #include "game/world/WorldData.h"
 
 #include <gtest/gtest.h>

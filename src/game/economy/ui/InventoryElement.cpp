@@ -1,7 +1,6 @@
 #include "game/economy/ui/InventoryElement.h"
 
 #include "game/core/Shortcuts.h"
-#include "game/ui/framework/UtilsUI.h"
 
 namespace game::UI::Components {
 namespace {

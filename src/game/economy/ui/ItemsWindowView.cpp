@@ -3,7 +3,6 @@
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/ui/EquipmentCategoryElement.h"
-#include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
 
 namespace game {

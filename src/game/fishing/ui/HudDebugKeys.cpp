@@ -1,6 +1,5 @@
 #include "game/fishing/ui/HudDebugKeys.h"
 
-#include "engine/base/Json.h"
 #include "engine/ui/Input.h"
 #include "game/guild/GuildCommand.h"
 #include "game/net/Message.h"

@@ -5,7 +5,6 @@
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildTasks.h"
-#include "game/ui/framework/UtilsUI.h"
 
 namespace game {
 namespace {

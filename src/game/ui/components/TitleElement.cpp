@@ -33,9 +33,9 @@ void TitleElement::AddPicture() {
 }
 
 void TitleElement::AddTexts(engine::Element& row) {
-    name_ = &AddStyled<engine::Label>(row,
-                                      "text-align: upper-left; line-height: 1; overflow: hidden; flex-shrink: 1;"
-                                      "font-size: 22px; font-weight: bold");
+    name_ = &AddStyled<engine::Label>(
+        row, "text-align: upper-left; line-height: 1; overflow: hidden; flex-shrink: 1;"
+             "font-size: 22px; font-weight: bold");
     reward_ = &AddStyled<engine::Label>(
         row, "text-align: upper-right; font-size: 20px; font-weight: bold; bottom: 4px");
     name_->SetText("TitleName");

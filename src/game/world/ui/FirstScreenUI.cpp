@@ -12,7 +12,6 @@
 #include "game/platform/StoredData.h"
 #include "game/platform/TutorialVersion.h"
 #include "game/ui/framework/UIManager.h"
-#include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
 #include "game/world/ui/LoadingWindow.h"
 #include "game/world/ui/MainMenuView.h"
