@@ -21,16 +21,6 @@ void MessageLog::Add(LogEntry entry) {
     changed_.notify_all();
 }
 
-void MessageLog::Clear() {
-    const std::scoped_lock lock(mutex_);
-    entries_.clear();
-}
-
-std::vector<LogEntry> MessageLog::Entries() const {
-    const std::scoped_lock lock(mutex_);
-    return {entries_.begin(), entries_.end()};
-}
-
 std::vector<std::string> MessageLog::Received() const {
     const std::scoped_lock lock(mutex_);
     std::vector<std::string> messages;

@@ -28,8 +28,6 @@ public:
     MessageLog(std::size_t capacity, const std::string& file);
 
     void Add(LogEntry entry);
-    void Clear();
-    [[nodiscard]] std::vector<LogEntry> Entries() const;
     /// What clients have sent.
     [[nodiscard]] std::vector<std::string> Received() const;
     /// Waits until clients have sent `count` messages that begin so; false when the time is up.

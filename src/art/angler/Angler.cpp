@@ -508,12 +508,6 @@ std::string_view AnglerLookName(int look) {
     return LookOf(look).name;
 }
 
-SvgDrawing DrawAnglerPart(AnglerPart part, int look) {
-    SvgDrawing drawing(kAnglerCanvas);
-    DrawPart(drawing, part, LookOf(look));
-    return drawing;
-}
-
 SvgDrawing DrawEyelids() {
     SvgDrawing drawing(kEyelidBounds);
     for (const double x : {57.0, 73.0}) {

@@ -47,8 +47,6 @@ constexpr int kRangerLook = 7;
 constexpr int kAnglerLookCount = 8;
 std::string_view AnglerLookName(int look);
 
-SvgDrawing DrawAnglerPart(AnglerPart part, int look);
-
 // Closed eyes, for all faces; in the figure's coordinates.
 constexpr Rect kEyelidBounds = {50, 37, 30, 12};
 SvgDrawing DrawEyelids();

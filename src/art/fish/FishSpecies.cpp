@@ -559,19 +559,6 @@ static_assert(HasUniqueRussianNames(), "sprites are looked up by the Russian nam
 
 } // namespace
 
-std::span<const FishSpecies> AllFishSpecies() {
-    return kSpecies;
-}
-
-const FishSpecies* FindFishByEnglishName(std::string_view name, int occurrence) {
-    for (const FishSpecies& candidate : kSpecies) {
-        if (candidate.englishName == name && occurrence-- == 0) {
-            return &candidate;
-        }
-    }
-    return nullptr;
-}
-
 const FishSpecies* FindFishByRussianName(std::string_view name) {
     for (const FishSpecies& candidate : kSpecies) {
         if (candidate.russianName == name) {

@@ -18,10 +18,6 @@ struct FishSpecies {
     SvgDrawing Draw() const { return draw(look); }
 };
 
-std::span<const FishSpecies> AllFishSpecies();
-
-// Null when there is no such species. `occurrence` picks among species of the same English name, from 0.
-const FishSpecies* FindFishByEnglishName(std::string_view name, int occurrence = 0);
 const FishSpecies* FindFishByRussianName(std::string_view name);
 
 } // namespace art

@@ -91,10 +91,4 @@ SvgDrawing DrawTintable(std::string_view silhouette) {
     return icon.Drawing();
 }
 
-SvgDrawing DrawFlatIcon(std::string_view silhouette, Colour colour) {
-    Embosser icon(silhouette);
-    icon.Layer(colour);
-    return icon.Drawing();
-}
-
 } // namespace art

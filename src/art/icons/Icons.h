@@ -34,7 +34,4 @@ SvgDrawing DrawIcon(std::string_view silhouette, IconColours colours);
 /// White, with a grey edge and shade: the game colours it by a tint.
 SvgDrawing DrawTintable(std::string_view silhouette);
 
-/// Only the silhouette, in one colour.
-SvgDrawing DrawFlatIcon(std::string_view silhouette, Colour colour);
-
 } // namespace art

@@ -631,11 +631,6 @@ Point ToPicture(Point world) {
     return {kPictureWidth / 2 + world.x * kPixelsPerUnit, kPictureHeight / 2 - world.y * kPixelsPerUnit};
 }
 
-Point ToWorld(Point picture) {
-    return {(picture.x - kPictureWidth / 2) / kPixelsPerUnit,
-            (kPictureHeight / 2 - picture.y) / kPixelsPerUnit};
-}
-
 double Stage::HazeAt(double y) const {
     const double distance = 1 - std::clamp((y - kHorizon) / 240, 0.0, 1.0);
     return 0.3 * distance * distance + (scene.weather == Weather::Fog ? 0.35 * distance : 0);

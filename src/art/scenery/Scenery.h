@@ -19,7 +19,6 @@ constexpr double kShallows =
     -2.6; // world height from which the water before the near bank is too shallow for casts
 
 Point ToPicture(Point world);
-Point ToWorld(Point picture);
 
 enum class Water { Lake, River, Marsh, Sea, Ice };
 enum class Backdrop { OpenSea, Plain, Hills, Mountains, SnowPeaks };

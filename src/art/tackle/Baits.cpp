@@ -329,8 +329,4 @@ SvgDrawing DrawBait(std::string_view name) {
     return painter == nullptr ? DrawBaitTin() : painter->draw();
 }
 
-bool HasBaitDrawing(std::string_view name) {
-    return FindPainter(name) != nullptr;
-}
-
 } // namespace art

@@ -10,6 +10,4 @@ namespace art {
 /// shown as a tin of bait.
 SvgDrawing DrawBait(std::string_view name);
 
-bool HasBaitDrawing(std::string_view name);
-
 } // namespace art

@@ -273,8 +273,4 @@ SvgDrawing DrawLure(std::string_view kind, const TackleStyle& style) {
     return painter == nullptr ? DrawWobbler(style) : painter->draw(style);
 }
 
-bool HasLureDrawing(std::string_view kind) {
-    return FindPainter(kind) != nullptr;
-}
-
 } // namespace art

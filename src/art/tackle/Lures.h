@@ -10,6 +10,4 @@ namespace art {
 /// is shown as a wobbler.
 SvgDrawing DrawLure(std::string_view kind, const TackleStyle& style);
 
-bool HasLureDrawing(std::string_view kind);
-
 } // namespace art

@@ -105,11 +105,6 @@ float Fonts::Ascent(const Face& face) {
     return font ? static_cast<float>(TTF_FontAscent(font)) : static_cast<float>(face.size) * 0.95f;
 }
 
-float Fonts::Descent(const Face& face) {
-    TTF_Font* font = face.isEmoji ? nullptr : Open(face);
-    return font ? static_cast<float>(-TTF_FontDescent(font)) : static_cast<float>(face.size) * 0.25f;
-}
-
 bool Fonts::IsEmoji(char32_t character) {
     if (character < 0x2000)
         return false;

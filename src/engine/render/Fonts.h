@@ -34,7 +34,6 @@ public:
     /// How wide a piece of one line is, in pixels. Without the file: a guess.
     float Width(const Face& face, std::string_view text);
     float Ascent(const Face& face);
-    float Descent(const Face& face);
     /// Whether the character comes from the emoji font.
     bool IsEmoji(char32_t character);
     /// Closes all of them: after a change of the window's size most are never asked for again.

@@ -122,32 +122,10 @@ void Element::SetInlineStyle(const std::string& declarations) {
 
 // --- several properties at once ---
 
-void Element::SetBorderWidth(float width) {
-    for (const auto key :
-         {style::BorderLeftWidth, style::BorderTopWidth, style::BorderRightWidth, style::BorderBottomWidth})
-        Set(key, width);
-}
-
 void Element::SetBorderColor(Color color) {
     for (const auto key :
          {style::BorderLeftColor, style::BorderTopColor, style::BorderRightColor, style::BorderBottomColor})
         Set(key, color);
-}
-
-void Element::SetMargin(Length margin) {
-    for (const auto key : {style::MarginLeft, style::MarginTop, style::MarginRight, style::MarginBottom})
-        Set(key, margin);
-}
-
-void Element::SetPadding(Length padding) {
-    for (const auto key : {style::PaddingLeft, style::PaddingTop, style::PaddingRight, style::PaddingBottom})
-        Set(key, padding);
-}
-
-void Element::SetRadius(float radius) {
-    for (const auto key :
-         {style::RadiusTopLeft, style::RadiusTopRight, style::RadiusBottomLeft, style::RadiusBottomRight})
-        Set(key, radius);
 }
 
 void Element::FillParent() {

@@ -59,12 +59,6 @@ TweenStep ElementTweens::Background(Element& element, Color to, double seconds, 
         [&element](Color value) { SetNow(element, style::BackgroundColor, value); }, to, seconds, ease);
 }
 
-TweenStep ElementTweens::Tint(Element& element, Color to, double seconds, Ease ease) {
-    return TweenStep::To<Color>(
-        Target(element, "tint"), [&element] { return element.Resolved(style::BackgroundTint); },
-        [&element](Color value) { SetNow(element, style::BackgroundTint, value); }, to, seconds, ease);
-}
-
 TweenStep ElementTweens::Size(Element& element, Vec2 to, double seconds, Length::Unit unit, Ease ease) {
     return TweenStep::To<Vec2>(
         Target(element, "size"),

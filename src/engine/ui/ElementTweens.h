@@ -17,7 +17,6 @@ struct ElementTweens {
     static TweenStep Rotate(Element& element, float toDegrees, double seconds, Ease ease = Ease::OutQuad);
     static TweenStep Fade(Element& element, float toOpacity, double seconds, Ease ease = Ease::Linear);
     static TweenStep Background(Element& element, Color to, double seconds, Ease ease = Ease::Linear);
-    static TweenStep Tint(Element& element, Color to, double seconds, Ease ease = Ease::Linear);
     static TweenStep Size(Element& element, Vec2 to, double seconds, Length::Unit unit = Length::Unit::Px,
                           Ease ease = Ease::OutQuad);
 

@@ -26,11 +26,6 @@ void ImageElement::SetFit(ImageFit fit) {
     Repaint();
 }
 
-void ImageElement::SetImageTint(Color tint) {
-    tint_ = tint;
-    Repaint();
-}
-
 void ImageElement::ReadAttributes(const Attributes& attributes) {
     Element::ReadAttributes(attributes);
     fit_ = attributes.Choice("fit", {"stretch", "contain", "cover"}, fit_);

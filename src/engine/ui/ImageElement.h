@@ -12,7 +12,6 @@ public:
     void SetSprite(SpritePtr sprite);
     [[nodiscard]] const SpritePtr& GetSprite() const { return sprite_; }
     void SetFit(ImageFit fit);
-    void SetImageTint(Color tint);
 
     [[nodiscard]] std::string_view TypeName() const override { return "Image"; }
 

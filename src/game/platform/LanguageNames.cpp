@@ -35,8 +35,4 @@ const char* LanguageCode(LanguageId language) {
     return NamesOf(language).code;
 }
 
-const char* LanguageName(LanguageId language) {
-    return NamesOf(language).name;
-}
-
 } // namespace game

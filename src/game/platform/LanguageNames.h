@@ -12,8 +12,6 @@ namespace game {
 std::optional<LanguageId> FindLanguage(std::string_view text);
 /// "en"
 const char* LanguageCode(LanguageId language);
-/// "english"
-const char* LanguageName(LanguageId language);
 
 inline constexpr int kLanguageCount = 9;
 
