@@ -9,6 +9,6 @@ namespace server {
 void TellCompetition(World& world, const Session& session);
 /// Tells everybody who is here when another week has begun. To be called often.
 void AnnounceNewCompetition(World& world);
-void CountForCompetition(World& world, const Session& session, const Catch& caught);
+void CountForCompetition(World& world, const Catch& caught);
 
 } // namespace server

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <utility>
 
 namespace server {
@@ -50,12 +51,27 @@ Limits ReadTables() {
     return all;
 }
 
+std::set<std::string> ReadBaits() {
+    std::set<std::string> baits;
+    for (const Json& species : Json::parse(kSpeciesTable))
+        for (const Json& bait : At(species, "Baits"))
+            baits.insert(ToText(bait));
+    return baits;
+}
+
 } // namespace
 
 FishLimits LimitsOf(const std::string& fish, std::int64_t base) {
     static const Limits kLimits = ReadTables();
     const auto found = kLimits.find({base, fish});
     return found == kLimits.end() ? FishLimits{0.001, 0.001, 1, 0} : found->second;
+}
+
+bool IsBait(const std::string& name) {
+    static const std::set<std::string> kBaits = ReadBaits();
+    // The table names the first grade only.
+    const bool isBetter = name.ends_with("-2") || name.ends_with("-3");
+    return kBaits.contains(isBetter ? name.substr(0, name.size() - 1) + "1" : name);
 }
 
 std::string DrawFish(std::int64_t base, std::int64_t location, engine::Random& chance) {

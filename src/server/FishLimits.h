@@ -24,6 +24,9 @@ struct FishLimits {
 /// `base` counts from 0. What doesn't live there is as small as can be.
 FishLimits LimitsOf(const std::string& fish, std::int64_t base);
 
+/// Whether anything bites on it, whatever its grade.
+bool IsBait(const std::string& name);
+
 /// A species of one spot, the common ones more often. `base` counts from 0, `location` from 1; empty when
 /// there is no such spot.
 std::string DrawFish(std::int64_t base, std::int64_t location, engine::Random& chance);

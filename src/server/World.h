@@ -37,6 +37,10 @@ struct OfferedFish {
     double weight = 0;
     double heaviest = 0; // as heavy as this species gets where the player fishes
     std::int64_t species = 0;
+    double lightest = 0;
+    // Where it bit: the player may have travelled on since.
+    std::int64_t base = 0;     // from 0
+    std::int64_t location = 0; // from 1; 0 is the base itself
 };
 
 /// One client: who plays there, and where.

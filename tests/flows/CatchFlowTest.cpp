@@ -28,6 +28,7 @@ struct CatchFlow : ServerFlow, testing::WithParamInterface<Kind> {
     CatchFlow() {
         server::ServerOptions options;
         options.newPlayer.silver = 500;
+        options.time = engine::DateTime(2026, 6, 1, 12, 0, 0); // a competition of all fish is on
         StartServer(std::move(options));
         server->Change([](server::ServerSwitches& switches) { switches.fishWeight = 0.75; });
         Enter();
@@ -97,6 +98,10 @@ TEST_P(CatchFlow, FromTheShopToTheSale) {
     EXPECT_EQ(kept[0]["weight"], 0.75);
     EXPECT_EQ(kept[0]["rod_type"], static_cast<int>(kind.type));
     EXPECT_EQ(kept[0]["location"], 1);
+    const auto scores = server->Query("SELECT * FROM event_scores");
+    ASSERT_EQ(scores.size(), 1U);
+    EXPECT_EQ(scores[0]["base_name"], "Rookie place");
+    EXPECT_EQ(scores[0]["location_name"], "Old lake");
     const auto stat = server->Query("SELECT * FROM player_fish_personal_stats");
     ASSERT_EQ(stat.size(), 1U);
     EXPECT_EQ(stat[0]["max_weight"], 0.75);

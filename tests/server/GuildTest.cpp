@@ -202,6 +202,7 @@ TEST_F(ServerGuildTest, TheBestGuildOfAWeekOwnsTheSpot) {
     EXPECT_EQ(before.at("LocationData").at("endTime"), "2026-06-08T00:00:00.000Z");
     const std::string target = before.at("LocationData").at("fishTarget");
 
+    ann.Send({23, 2, "location_id", 3});
     const Json fish = ann.Ask({5, target, 0.1, 1, 1}, "[5,");
     ann.Send({6, target, fish.at(2), "Worm", 0, 171, 1, 2});
     EXPECT_EQ(ann.AskCloud(ask, 22).at("DayStats").at(0).at("count"), 1);

@@ -19,6 +19,7 @@ server::ServerOptions AtMondayNoon() {
 
 /// Casts, catches and reports. The weight is the server's.
 void CatchFish(TestPlayer& player, const std::string& species, int index, int location = 1) {
+    player.Send({23, 2, "location_id", location + 1});
     const Json fish = player.Ask({5, species, 0.1, 1.0, 1}, "[5,");
     player.Send({6, species, fish.at(2), "Worm", 0, index, 1, location});
 }
@@ -120,6 +121,52 @@ TEST(ServerWorldTest, AChangedGameSpoilsNothingForOthers) {
         EXPECT_FALSE(ann.Has(std::string(R"([2,0,0,"Ann",")") + stranger)) << stranger;
     }
     EXPECT_EQ(ann.Ask({8}, "[8,").at(1), records);
+}
+
+TEST(ServerWorldTest, AChangedGameWinsNothingByWhatItSays) {
+    const struct {
+        const char* what;
+        Json asked;
+        double told; // 0: the offered weight
+        const char* bait;
+        int base, location;
+        const char* keptBait;
+    } kCases[] = {
+        {"an honest one", {5, "Плотва", 0.05, 0.8, 90}, 0, "Worm", 1, 2, "Worm"},
+        {"a better lure", {5, "Плотва", 0.05, 0.8, 90}, 0, "Spinner-3", 1, 2, "Spinner-3"},
+        {"a text as bait", {5, "Плотва", 0.05, 0.8, 90}, 0, "Buy gold at my shop", 1, 2, ""},
+        {"a grade that isn't", {5, "Плотва", 0.05, 0.8, 90}, 0, "Worm-2", 1, 2, ""},
+        {"another water", {5, "Плотва", 0.05, 0.8, 90}, 0, "Worm", 9, 3, "Worm"},
+        {"a gram asked for", {5, "Плотва", 0.001, 0.001, 1}, 0, "Worm", 1, 2, "Worm"},
+        {"a gram caught", {5, "Плотва", 0.05, 0.8, 90}, 0.001, "Worm", 1, 2, "Worm"},
+    };
+    for (const auto& one : kCases) {
+        SCOPED_TRACE(one.what);
+        server::ServerOptions options;
+        options.time = kMonday.AddDays(14); // a week for the smallest fish
+        server::GameServer server(options);
+        TestPlayer ann(server, "Ann");
+        // Any fish is a record then.
+        server.Query("INSERT INTO world_records(fish_index, fish_name, fish_weight, player_id, base_id, "
+                     "location_id, bait_name, date) VALUES(171, 'Плотва', 0.0001, ?, 0, 1, '', '')",
+                     {ann.Id()});
+        ann.Send({3, "Buy gold", "at my shop"});
+        ann.Send({23, 2, "location_id", 3});
+        const Json fish = ann.Ask(one.asked, "[5,");
+        ann.Send({23, 2, "location_id", 4}); // on to the next water
+        ann.Send({6, "Плотва", one.told > 0 ? Json(one.told) : fish.at(2), one.bait, 0, 171, one.base,
+                  one.location});
+        ann.Sync();
+
+        const Json record = server.Query("SELECT * FROM world_records").at(0);
+        EXPECT_EQ(record.at("bait_name"), one.keptBait);
+        EXPECT_EQ(record.at("base_id"), 0);
+        EXPECT_EQ(record.at("location_id"), 2);
+        const Json score = server.Query("SELECT * FROM event_scores").at(0);
+        EXPECT_GE(score.at("count"), 0.05) << "no roach is lighter";
+        EXPECT_EQ(score.at("base_name"), "Rookie place");
+        EXPECT_EQ(score.at("location_name"), "Hilly shore");
+    }
 }
 
 // The game does so for beginners. Each offer still counts once, and nothing gets heavier.

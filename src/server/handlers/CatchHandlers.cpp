@@ -1,4 +1,5 @@
 #include "game/social/ChatTypes.h"
+#include "game/world/LocationNumbers.h"
 #include "server/ChatLog.h"
 #include "server/Competitions.h"
 #include "server/FishLimits.h"
@@ -43,7 +44,7 @@ double DrawWeight(World& world, double lightest, double heaviest, std::int64_t s
 }
 
 /// The fish that the server had offered, if this catch is it. Each counts once. The game may have made it
-/// lighter, to spare a beginner's tackle.
+/// lighter, to spare a beginner's tackle; it counts as no lighter than its species gets.
 std::optional<OfferedFish> TakeOffer(std::deque<OfferedFish>& offers, const std::string& name,
                                      double weight) {
     auto nearest = offers.end();
@@ -56,7 +57,7 @@ std::optional<OfferedFish> TakeOffer(std::deque<OfferedFish>& offers, const std:
     OfferedFish fish = *nearest;
     offers.erase(nearest);
     if (weight < fish.weight - kWeightTolerance)
-        fish.weight = weight;
+        fish.weight = std::max(weight, std::min(fish.weight, fish.lightest));
     return fish;
 }
 
@@ -71,13 +72,12 @@ bool IsRecord(const Request& request, const OfferedFish& fish) {
 }
 
 void SetRecord(const Request& request, const OfferedFish& fish, const std::string& player) {
+    const std::string bait = request.Text(3, kLongestName);
     World& world = request.Game;
     world.Data().Run("INSERT OR REPLACE INTO world_records(fish_index, fish_name, fish_weight, player_id, "
                      "base_id, location_id, bait_name, date) VALUES(?, ?, ?, ?, ?, ?, ?, ?)",
-                     fish.species, fish.name, fish.weight, request.Player(),
-                     std::clamp<std::int64_t>(request.Number(6) - 1, 0, 100),
-                     std::clamp<std::int64_t>(request.Number(7), 0, 3), request.Text(3, kLongestName),
-                     ToTimestamp(world.UtcNow()));
+                     fish.species, fish.name, fish.weight, request.Player(), fish.base, fish.location,
+                     IsBait(bait) ? bait : "", ToTimestamp(world.UtcNow()));
     world.SendToAll({PacketTypes::chat, game::ChatType::Events, game::MessageType::WorldRecord, player,
                      fish.name + "|" + WeightText(fish.weight)});
     world.SendToAll(WorldRecordsMessage(world));
@@ -112,16 +112,19 @@ engine::Json WorldRecordsMessage(World& world) {
 namespace handlers {
 
 /// [5,species,lightest,heaviest,size]. Always answered: the player's float waits for it. The game may ask for
-/// less than the species offers at the player's base, never for more.
+/// less than the heaviest of the species at the player's base, never for what doesn't live there.
 void OfferFish(Request& request) {
     const std::string name = request.Text(1, kLongestName);
-    const std::int64_t base = engine::json::ToInt64(
-        request.Data().Value("SELECT base_id FROM players WHERE id = ?", request.Player()));
-    const FishLimits limits = LimitsOf(name, base - 1);
-    const double heaviest = std::clamp(request.Real(3), 0.001, limits.heaviest * kBestBait);
+    const engine::Json place =
+        request.Data().Row("SELECT base_id, location_id FROM players WHERE id = ?", request.Player());
+    const std::int64_t base = engine::json::ToInt64(engine::json::At(place, "base_id")) - 1;
+    const int location =
+        game::FromServerLocationId(engine::json::ToInt(engine::json::At(place, "location_id")));
+    const FishLimits limits = LimitsOf(name, base);
+    const double heaviest = std::clamp(request.Real(3), limits.lightest, limits.heaviest * kBestBait);
     const double lightest =
-        std::clamp(request.Real(2), 0.001, std::min(heaviest, limits.lightest * kBestSkill));
-    OfferedFish fish{name, 0, limits.heaviest, limits.species};
+        std::clamp(request.Real(2), limits.lightest, std::min(heaviest, limits.lightest * kBestSkill));
+    OfferedFish fish{name, 0, limits.heaviest, limits.species, limits.lightest, base, location};
     fish.weight = DrawWeight(request.Game, lightest, heaviest, std::min(request.Number(4), limits.size));
     request.Answer({PacketTypes::requestFish, fish.name, fish.weight});
     if (fish.species == 0)
@@ -133,8 +136,8 @@ void OfferFish(Request& request) {
         offers.pop_front();
 }
 
-/// [6,species,weight,bait,rod type,species' number,base from 1,location from 0]. The server numbers the
-/// species itself: a wrong number would spoil the record of another one for good.
+/// [6,species,weight,bait,rod type,species' number,base from 1,location from 0]. The server knows
+/// the species' number and the place itself: wrong ones would spoil the records and rankings of others.
 void TakeCatch(Request& request) {
     World& world = request.Game;
     const auto fish =
@@ -147,9 +150,9 @@ void TakeCatch(Request& request) {
 
     if (IsRecord(request, *fish))
         SetRecord(request, *fish, player);
-    const Catch caught{request.Player(),  fish->name,        fish->weight,
-                       request.Number(4), request.Number(6), request.Number(7)};
-    CountForCompetition(world, request.Sender, caught);
+    const Catch caught{request.Player(),  fish->name,     fish->weight,
+                       request.Number(4), fish->base + 1, fish->location};
+    CountForCompetition(world, caught);
     CountForChallenge(world, caught);
     CountForTournament(world, caught);
 }

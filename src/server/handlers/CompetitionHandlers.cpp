@@ -1,6 +1,7 @@
 #include "server/Competitions.h"
 
 #include "game/progress/GameEventCommand.h"
+#include "game/world/BaseTable.h"
 #include "server/handlers/Subjects.h"
 
 #include <iterator>
@@ -91,7 +92,7 @@ void AnnounceNewCompetition(World& world) {
         world.SendToAll(Announcement(number));
 }
 
-void CountForCompetition(World& world, const Session& session, const Catch& caught) {
+void CountForCompetition(World& world, const Catch& caught) {
     const std::int64_t number = NumberAt(world.UtcNow());
     const Competition& competition = CompetitionAt(number);
     const bool isOver = world.UtcNow() >= StartOf(number).AddDays(kDays);
@@ -101,11 +102,14 @@ void CountForCompetition(World& world, const Session& session, const Catch& caug
     const char* better = isCount                            ? "count + excluded.count"
                          : competition.task == SmallestFish ? "min(count, excluded.count)"
                                                             : "max(count, excluded.count)";
+    const game::BaseRow& base = game::kBases[caught.base - 1];
+    const char* water =
+        caught.location == 0 ? "BaseLocation" : base.waters[static_cast<std::size_t>(caught.location - 1)];
     world.Data().Run(
         std::string("INSERT INTO event_scores(event_number, player_id, count, base_name, location_name) "
                     "VALUES(?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET count = ") +
             better,
-        number, caught.playerId, isCount ? 1.0 : caught.weight, session.baseName, session.locationName);
+        number, caught.playerId, isCount ? 1.0 : caught.weight, base.name, water);
 }
 
 namespace handlers {
