@@ -136,8 +136,9 @@ struct WildCatch : ServerFlow {
                     continue;
                 const auto& owned = player().Inventory().ListOf(static_cast<InventoryType>(slot + 1));
                 EXPECT_NE(std::find(owned.begin(), owned.end(), item), owned.end()) << item->Name;
-                if (slot < 3)
+                if (slot < 3) {
                     EXPECT_TRUE(exclusive.insert(item.get()).second) << item->Name << " is on both rods";
+                }
             }
         }
     }

@@ -208,10 +208,11 @@ TEST_F(Catch, TheWeakerOfRodAndLineBreaks) {
         EXPECT_EQ(screen.rodLoad, 0);
         EXPECT_FALSE(tackle().IsPulling());
         // What the server heard last is how things are.
-        if (tackle().Line)
+        if (tackle().Line) {
             EXPECT_NE(LastSent("[23,5,3,1003").find("," + std::to_string(int(one.lineAfter)) + ".0,"),
                       std::string::npos)
                 << LastSent("[23,5,3,1003");
+        }
     }
 }
 

@@ -45,8 +45,9 @@ TEST(Screens, EveryViewOpensWithoutAComplaint) {
         game.Wait(1);
         EXPECT_TRUE(view->Root().IsShown());
         EXPECT_GE(view->Root().WorldBound().x, -0.5f); // slid in
-        if (const auto* title = view->Root().Find<engine::Label>("window-name"))
+        if (const auto* title = view->Root().Find<engine::Label>("window-name")) {
             EXPECT_FALSE(title->Text().empty());
+        }
         manager.Home();
         game.Wait(1);
         EXPECT_TRUE(manager.IsCurrentView(manager.View<MainMenuView>()));

@@ -113,10 +113,11 @@ void FishSalesView::SetTargetFishSell(engine::Element& order, const std::string&
             engine::DisplayIf(!fishName.empty() && Game::Instance()->FishSales().IsHaveFishTarget(fishName)));
 }
 
-void FishSalesView::Sell(std::size_t variant) {
-    if (!IsWorthSelling(kVariants[variant]))
+void FishSalesView::Sell(std::size_t index) {
+    const Variant& variant = kVariants[index];
+    if (!IsWorthSelling(variant))
         return;
-    (Game::Instance()->FishSales().*kVariants[variant].sell)();
+    (Game::Instance()->FishSales().*variant.sell)();
     PlaySound("uiclick");
     PlaySound("sell");
     Refresh();

@@ -27,7 +27,7 @@ private:
     void SetVariationSells();
     void SetTargetFishSells();
     static void SetTargetFishSell(engine::Element& order, const std::string& fishName, int price);
-    void Sell(std::size_t variant);
+    void Sell(std::size_t index);
     void FulfilOrder(int slot);
 
     engine::Ref<engine::Button> titleLeft{this, "fish-sales-content-panel-left/fish-sales-title"};
