@@ -12,6 +12,10 @@
 #include <map>
 #include <stdexcept>
 
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
 using namespace engine;
 
 namespace {
@@ -131,6 +135,9 @@ TEST_F(UiTest, ShortcutsWorkWithEveryKeyboard) {
 }
 
 TEST(WindowTest, AScreenThatNobodySeesIsNone) {
+#ifdef __SANITIZE_ADDRESS__
+    const __lsan::ScopedDisabler drivers; // those that SDL tries leak
+#endif
     const std::map<const char*, const char*> kept{{"SDL_VIDEODRIVER", std::getenv("SDL_VIDEODRIVER")},
                                                   {"DISPLAY", std::getenv("DISPLAY")},
                                                   {"WAYLAND_DISPLAY", std::getenv("WAYLAND_DISPLAY")}};
