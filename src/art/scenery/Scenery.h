@@ -15,8 +15,8 @@ namespace art::scenery {
 constexpr int kPictureWidth = 1280;
 constexpr int kPictureHeight = 720;
 constexpr double kPixelsPerUnit = kPictureHeight / 13.0;
-constexpr double kShallows =
-    -2.6; // world height from which the water before the near bank is too shallow for casts
+/// World height from which the water before the near bank is too shallow for casts.
+constexpr double kShallows = -2.6;
 
 Point ToPicture(Point world);
 

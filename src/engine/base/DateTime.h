@@ -41,8 +41,8 @@ public:
     [[nodiscard]] std::string Format(std::string_view pattern) const;
     /// Nothing unless the whole text fits the pattern and is a real date. A pattern's Z makes it universal.
     static std::optional<DateTime> ParseExact(std::string_view text, std::string_view pattern);
-    /// The usual machine-written forms: "2024-01-09", "2024-01-09T03:00:00.123Z", "2024-01-09
-    /// 03:00:00+02:00".
+    /// The usual machine-written forms: "2024-01-09", "2024-01-09T03:00:00.123Z",
+    /// "2024-01-09 03:00:00+02:00".
     static std::optional<DateTime> ParseIso(std::string_view text);
 
     [[nodiscard]] int Year() const;
@@ -52,9 +52,8 @@ public:
     [[nodiscard]] int Minute() const { return static_cast<int>(ticks_ / 600'000'000 % 60); }
     [[nodiscard]] int Second() const { return static_cast<int>(ticks_ / 10'000'000 % 60); }
     [[nodiscard]] int Millisecond() const { return static_cast<int>(ticks_ / 10'000 % 1000); }
-    [[nodiscard]] int DayOfWeek() const {
-        return static_cast<int>((ticks_ / kTicksPerDay + 1) % 7);
-    } // Sunday is 0
+    /// Sunday is 0.
+    [[nodiscard]] int DayOfWeek() const { return static_cast<int>((ticks_ / kTicksPerDay + 1) % 7); }
     [[nodiscard]] std::int64_t Ticks() const { return ticks_; }
     [[nodiscard]] Kind GetKind() const { return kind_; }
 

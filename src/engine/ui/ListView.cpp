@@ -49,7 +49,8 @@ void ListView::Rebuild() {
 
 /// The data may have shrunk while nobody looked.
 void ListView::FollowScroll() {
-    count_&& count_() != rowCount_ ? Refresh() : ShowRows();
+    const bool isChanged = count_ && count_() != rowCount_;
+    isChanged ? Refresh() : ShowRows();
 }
 
 void ListView::ShowRows() {
