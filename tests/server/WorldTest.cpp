@@ -39,8 +39,8 @@ TEST(ServerWorldTest, WeighsFishAsAsked) {
         ofAllSizes += player.Ask({5, "Плотва", 0, 1, 100}, "[5,").at(2).get<double>() / 300;
         mostlySmall += player.Ask({5, "Плотва", 0, 1, 25}, "[5,").at(2).get<double>() / 300;
     }
-    EXPECT_NEAR(ofAllSizes, 0.38, 0.08); // no roach here weighs more than 0.8 kg
-    EXPECT_NEAR(mostlySmall, 0.16, 0.08);
+    EXPECT_NEAR(ofAllSizes, 0.41, 0.08); // roaches here weigh from 0.05 to 0.8 kg
+    EXPECT_NEAR(mostlySmall, 0.2, 0.08);
 
     // The float waits for an answer whatever was asked.
     for (const Json& strange :
