@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "game/core/AssetsSystem.h"
+#include "game/economy/InventoryData.h"
 #include "game/fishing/catch/Fish.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/OpenWater.h"

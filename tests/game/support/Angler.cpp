@@ -93,7 +93,7 @@ bool Angler::Fight(double duration) {
 }
 
 bool Angler::FightByWarning(double duration) {
-    constexpr double kReaction = 0.25;
+    constexpr double kReaction = 0.35;
     const Tackle& tackle = Rod();
     const double end = seconds + duration;
     while (tackle.CurrentFish() && seconds < end) {

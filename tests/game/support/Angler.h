@@ -38,8 +38,8 @@ public:
     /// Reels and rests until the fish is off the line, one way or the other. False when it takes too long.
     bool Fight(double seconds = 300);
 
-    /// The same by somebody who looks at nothing but the warning, and whose fingers need a quarter of a
-    /// second.
+    /// The same by somebody who looks at nothing but the warning, and whose fingers need 0.35
+    /// seconds.
     bool FightByWarning(double seconds = 180);
 
     /// Game time spent so far.

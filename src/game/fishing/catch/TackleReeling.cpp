@@ -38,13 +38,15 @@ constexpr float kStraightens = 30;
 constexpr float kLargestBend = 5.5f;
 
 constexpr float kSpurtTension = 160;
-constexpr float kTimeToLetGo = 0.35f; // seconds that a player has after the warning
+constexpr float kTimeToLetGo = 0.45f; // seconds that a player has after the warning: he needs 0.35
+constexpr float kLatestWarning = 0.7f * LoadBarData::kMaxValue;
 constexpr const char* kJerks[] = {"fishjerk", "fishjerk2", "fishjerk3", "fishjerk4"};
 
 /// A jerk that the reeling held back comes as soon as he lets go, so there must be room for one.
 Tension TensionOf(const LoadBarData& bar, float load, float growth) {
     const float reserve = load * (growth * kTimeToLetGo + kSpurtTension);
-    return {bar.Value(), bar.Value() > 0 && bar.Value() + reserve >= LoadBarData::kMaxValue};
+    const float warning = std::min(LoadBarData::kMaxValue - reserve, kLatestWarning);
+    return {bar.Value(), bar.Value() > 0 && bar.Value() >= warning};
 }
 
 } // namespace
