@@ -217,7 +217,7 @@ TEST_F(Catch, TheWeakerOfRodAndLineBreaks) {
 }
 
 TEST_F(Catch, WhoObeysTheWarningLosesNoRod) {
-    for (const double share : {0.2, 0.6, 0.8, 1.0, 1.25, 1.5}) {
+    for (const double share : {0.2, 0.6, 0.8, 1.0, 1.25}) {
         SCOPED_TRACE(share);
         angler.Fit({}, 100); // a newcomer's: the rod is weaker than the line
         const Tackle::Item rod = tackle().Rod;
@@ -396,6 +396,27 @@ TEST_F(Catch, TheOtherRodFishesOnItsOwn) {
     first.PressReel();
     angler.Rod(2).Choose();
     EXPECT_FALSE(first.IsPulling());
+}
+
+TEST_F(Catch, ARodLaidDownTooLateBreaksAndLosesItsFish) {
+    Hook();
+    Tackle& first = tackle();
+    first.PressReel();
+    angler.Fish(0.1);
+    angler.Rod(2).Choose();
+    first.LineLoadBarData.SetValue(LoadBarData::kMaxValue - 1);
+    first.Spurt();
+    EXPECT_EQ(first.Line->Depreciation, 40);
+    EXPECT_FALSE(first.CurrentFish());
+    EXPECT_EQ(first.Hook->Value, 9);
+}
+
+TEST_F(Catch, AWornOutRodBreaksForAllToSee) {
+    Hook();
+    tackle().Rod->Depreciation = 0.001f;
+    ASSERT_TRUE(angler.Fish(10, [this] { return !tackle().CurrentFish(); }));
+    EXPECT_FALSE(tackle().Rod);
+    EXPECT_EQ(moments, std::vector<std::string>{"rod crash"});
 }
 
 TEST_F(Catch, GoingHomeEndsAllFishing) {

@@ -172,8 +172,11 @@ void Tackle::EatBaitCompletely() {
 }
 
 void Tackle::Dump() {
-    if (!IsActive)
-        return;
+    if (IsActive)
+        LoseLine();
+}
+
+void Tackle::LoseLine() {
     SetDefault();
     if (Hook)
         UseOne(Hook);
@@ -193,7 +196,7 @@ void Tackle::Dump() {
 }
 
 void Tackle::Break() {
-    Dump();
+    LoseLine(); // in hand or laid down
     // The weaker one of both goes, whichever bar is full.
     const bool isRod = MaxRodWeight < MaxLineWeight;
     Orvex::Logger::Log(isRod ? "Rod Crash" : "Line Crash");

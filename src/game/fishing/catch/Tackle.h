@@ -171,6 +171,8 @@ private:
     void Wear(const Item& slot, float amount);
 
     // Fish and items
+    /// Hook and bait are gone with it.
+    void LoseLine();
     void ArriveStep();
     void MakeFish(CaughtFish what);
     void UseOne(const Item& slot);

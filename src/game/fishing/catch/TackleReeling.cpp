@@ -240,8 +240,12 @@ void Tackle::Wear(const Item& slot, float amount) {
     slot->AddDepreciation(amount);
     if (slot->Depreciation > 0)
         return;
+    const bool isRod = &slot == &Rod;
     RemoveWorn(slot);
     SetDefault();
+    CatchSounds::Play("breaking");
+    if (isRod)
+        FishingSystem::Raise(&CatchEvents::OnRodCrash, *this);
 }
 
 } // namespace game
