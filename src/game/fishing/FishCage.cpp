@@ -58,9 +58,9 @@ bool KnowsClientIds() {
 
 } // namespace
 
-void FishCage::AddFish(const CaughtFish& fish, const FishData* species) {
+const SFData* FishCage::AddFish(const CaughtFish& fish, const FishData* species) {
     if (GetFishCountAll() >= MaxFishes)
-        return;
+        return nullptr;
     auto& scene = *engine::Scene::Current();
     const Player& player = LocalPlayer();
     SFData kept;
@@ -79,6 +79,7 @@ void FishCage::AddFish(const CaughtFish& fish, const FishData* species) {
     OnFishCountChanged();
     game::Fishes::AddFish(kept);
     Stats::SetValue("total_weight", kept.Weight);
+    return &Fishes.back();
 }
 
 void FishCage::RemoveFish(std::int64_t id) {

@@ -21,8 +21,8 @@ public:
     std::vector<SFData> Fishes;
     int MaxFishes = kSmallestCapacity;
 
-    /// Refuses silently when the net is full. Without a species record a fish is never a trophy.
-    void AddFish(const CaughtFish& fish, const FishData* species);
+    /// The fish as it is kept; null when the net is full. Without a species record it is never a trophy.
+    const SFData* AddFish(const CaughtFish& fish, const FishData* species);
     void RemoveFish(std::int64_t id);
     void RemoveFishes(const std::vector<std::int64_t>& ids);
     /// Back into the water, for some experience.

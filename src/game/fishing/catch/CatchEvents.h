@@ -4,8 +4,8 @@
 
 namespace game {
 
-struct CaughtFish;
 class Tackle;
+struct SFData;
 
 /// The moments of a catch, for the tutorial and for whoever wants to show them. Reach them through
 /// `FishingSystem::Events`.
@@ -22,8 +22,8 @@ struct CatchEvents {
     Moment OnRodCrash;   // and the rod is gone; so the line's
     Moment OnLineCrash;
 
-    /// A landed fish was reported: to be shown to the player.
-    engine::Event<const CaughtFish&> OnFishShown;
+    /// A landed fish was reported: to be shown to the player. Null when the keep net had no room for it.
+    engine::Event<const SFData*> OnFishShown;
 };
 
 } // namespace game

@@ -94,9 +94,9 @@ void CatchReport::Tell() const {
     auto& fishing = *FishingSystem::Instance();
     fishing.SendCaughtFishToServer(fish_);
     Achieve(AchievementType::FishCatched);
-    player_.FishCage().AddFish(fish_, fishing.GetFishDataByFishName(fish_.FishName));
+    const SFData* kept = player_.FishCage().AddFish(fish_, fishing.GetFishDataByFishName(fish_.FishName));
     fishing.UpdateFishPersonalStat(fishing.GetFishIndexByName(fish_.FishName), fish_.Weight);
-    fishing.Events.OnFishShown(fish_);
+    fishing.Events.OnFishShown(kept);
 }
 
 void CatchReport::Count() const {

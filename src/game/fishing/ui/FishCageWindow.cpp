@@ -35,6 +35,7 @@ constexpr float kRowHeight = 46;
 constexpr float kRowText = 24;
 constexpr float kPoppedScale = 0.9f;
 constexpr double kPopSeconds = 0.3;
+constexpr double kTapSeconds = 1; // between two taps on the reel, at most
 
 FishCage& Cage() {
     return LocalPlayer().FishCage();
@@ -51,7 +52,9 @@ void FillRow(SelectedLabelElement& row, const std::string& text, bool isSelected
 FishCageWindow::FishCageWindow(engine::LayoutDocument& document) : IWindow(document) {
     if (auto* fishing = FishingSystem::Instance()) {
         connections_ += fishing->OnWorldRecordsUpdated.Connect([this] { RefreshFish(); });
-        connections_ += fishing->Events.OnFishShown.Connect([this](const CaughtFish&) { ShowFishView(); });
+        // A full net shows itself: its last fish is another one.
+        connections_ += fishing->Events.OnFishShown.Connect(
+            [this](const SFData* kept) { kept ? ShowFishView() : PopUp(); });
     }
     if (auto* assets = AssetsSystem::Instance())
         connections_ += assets->OnFishSpritesLoaded.Connect([this] { RefreshFish(); });
@@ -75,8 +78,11 @@ void FishCageWindow::RegisterCallbacks() {
     });
     BindList();
     BindPreview();
-    if (Game::Instance()->Player())
-        Cage().SetFishCageMaxFishes();
+    if (!Game::Instance()->Player())
+        return;
+    Cage().SetFishCageMaxFishes();
+    // A new skill or a VIP pack makes room while the window is open.
+    capacity_ = Cage().OnFishCountChanged.Connect([this] { ShowCapacity(); });
 }
 
 void FishCageWindow::BindList() {
@@ -131,7 +137,7 @@ void FishCageWindow::BindPreview() {
     preview_.lockButton->OnClick(this, [this] { ToggleLock(); });
     preview_.recordLabel->OnClick(this, [this] { ShowRecordHolder(); });
     preview_.boastButton->OnClick(this, [this] {
-        if (const SFData* fish = Current())
+        if (const SFData* fish = Current(); fish && !IsTapOnReel())
             preview_.Brag(*fish);
     });
 }
@@ -286,7 +292,13 @@ void FishCageWindow::Swap(int step) {
     RefreshPreview();
 }
 
+bool FishCageWindow::IsTapOnReel() const {
+    return engine::Scene::Current()->GetClock().Time() - poppedUpAt_ < kTapSeconds;
+}
+
 void FishCageWindow::Release() {
+    if (IsTapOnReel())
+        return;
     PlaySound("uiclick");
     const SFData* fish = Current();
     if (!fish)
@@ -318,10 +330,15 @@ void FishCageWindow::ShowRecordHolder() {
 }
 
 void FishCageWindow::ShowFishView() {
+    PopUp();
+    OpenFish(Cage().GetFishCountAll() - 1);
+}
+
+void FishCageWindow::PopUp() {
+    poppedUpAt_ = engine::Scene::Current()->GetClock().Time();
     Window()->SetScale({0, 0});
     Show();
     scrollView->ScrollToEnd();
-    OpenFish(Cage().GetFishCountAll() - 1);
     UtilsUI::AnimateElementScale(Window(), {0, 0}, {kPoppedScale, kPoppedScale}, kPopSeconds,
                                  engine::Ease::OutBack);
     ShowAdvert();

@@ -62,7 +62,10 @@ private:
     void OpenFish(int position);
     void RefreshPreview();
     void Swap(int step);
+    void PopUp();
     void Release();
+    /// Who reels by taps taps on after the landing, and the window lies over the reel now.
+    [[nodiscard]] bool IsTapOnReel() const;
     void ToggleLock();
     void ShowRecordHolder();
     void ShowAdvert();
@@ -82,8 +85,10 @@ private:
     bool isWeightDescending_ = true;
     bool isNameDescending_ = true;
     std::optional<engine::DateTime> lastAdvert_;
+    double poppedUpAt_ = -1e9; // scene time
     engine::Connections connections_;
     engine::Connection adverts_;
+    engine::Connection capacity_;
 
     engine::Ref<engine::Element> shade{this, "fish-cage-shade"};
     engine::Ref<engine::Label> title{this, "fcage-title-label"};
