@@ -78,6 +78,17 @@ struct Hud : testing::Test {
         Input().MovePointer(game.Panel().ToScreen(game.Shown("pulling-button").WorldBound().Centre()));
         isHeld ? Input().PressPointer() : Input().ReleasePointer();
     }
+    /// With a fish on the hook of the first rod.
+    void Hook() {
+        game.Click("rod-select-button1");
+        ClickWater({0, -1});
+        AnswerRequest(0.5);
+        for (int step = 0;
+             step < 3000 && !(InHand().CurrentFish() && InHand().CurrentFish()->IsBaitSwallowed); ++step)
+            game.Wait(0.02);
+        InHand().Hooking();
+        ASSERT_TRUE(InHand().CurrentFish() && InHand().CurrentFish()->IsFight);
+    }
     /// Strikes when the float goes under, reels while the bars are low. False when it takes too long.
     bool Fight() {
         bool isCaught = false;
@@ -133,14 +144,9 @@ TEST_F(Hud, TheReelCallsForTheStrikeOnlyWhenItIsDue) {
 }
 
 TEST_F(Hud, ARodThrownAwayLeavesNoFishInTheAir) {
-    game.Click("rod-select-button1");
-    ClickWater({0, -1});
-    AnswerRequest(0.5);
-    for (int step = 0; step < 3000 && !(InHand().CurrentFish() && InHand().CurrentFish()->IsBaitSwallowed);
-         ++step)
-        game.Wait(0.02);
-    InHand().Hooking();
-    ASSERT_TRUE(InHand().CurrentFish() && InHand().CurrentFish()->IsFight);
+    Hook();
+    ASSERT_TRUE(game.IsShown("settings-rod1"));
+    game.Click("settings-rod1");
     game.Click("location-btn-backpack");
     game.Click("delete-btn");
     game.Click("delete-content/accept-button");
@@ -149,6 +155,45 @@ TEST_F(Hud, ARodThrownAwayLeavesNoFishInTheAir) {
     EXPECT_FALSE(InHand().CurrentFish());
     EXPECT_FALSE(InHand().TackleLine().IsVisible());
     EXPECT_FALSE(game.IsShown("dumping-button"));
+    EXPECT_FALSE(game.IsShown("settings-rod1") || game.IsShown("depth-settings-panel")) << "nothing to set";
+}
+
+TEST_F(Hud, TheKeyThatClosesTheNetDoesNotStrike) {
+    game.Click("rod-select-button1");
+    ClickWater({0, -1});
+    AnswerRequest(0.5);
+    for (int step = 0; step < 2000 && !InHand().CurrentFish(); ++step)
+        game.Wait(0.02);
+    game.Click("location-btn-fish-cage");
+    Press(engine::Key::Space);
+    EXPECT_FALSE(game.IsShown("fish-cage-container"));
+    EXPECT_TRUE(InHand().CurrentFish());
+    Press(engine::Key::Space);
+    EXPECT_FALSE(InHand().CurrentFish()) << "too early";
+}
+
+TEST_F(Hud, TapsOnTheReelAreNoneOnTheCatch) {
+    Hook();
+    ASSERT_TRUE(Fight());
+    game.Wait(0.3);
+    const int kept = LocalPlayer().FishCage().GetFishCountAll();
+    for (const char* button : {"fcfv-boast-btn", "fcfv-release-btn"})
+        game.Shown(button).Click();
+    EXPECT_EQ(game.server.Count("[2,1,3,"), 0);
+    EXPECT_EQ(LocalPlayer().FishCage().GetFishCountAll(), kept);
+    game.Wait(1);
+    game.Click("fcfv-boast-btn");
+    EXPECT_EQ(game.server.Count("[2,1,3,"), 1);
+}
+
+TEST_F(Hud, AFullNetShowsNoOlderFishAsTheCatch) {
+    auto& net = LocalPlayer().FishCage();
+    net.Fishes.resize(static_cast<std::size_t>(net.MaxFishes), net.Fishes.front());
+    Hook();
+    ASSERT_TRUE(Fight());
+    game.Wait(1);
+    EXPECT_TRUE(game.IsShown("f-c-scroll-view"));
+    EXPECT_FALSE(game.IsShown("fcfv-release-btn"));
 }
 
 TEST_F(Hud, OfTwoRodsAtOnePlaceTheOneInHandIsSet) {
@@ -305,9 +350,31 @@ TEST_F(Hud, ADepthIsKeptWhenTheOtherRodIsSetNext) {
     game.Click("settings-rod1");
     dynamic_cast<engine::IntegerSlider&>(game.Shown("depth-slider")).SetValue(300);
     Press(engine::Key::Digit2);
-    game.Shown("settings-rod2").Click(); // in reach once the rod was cast aside
+    EXPECT_FALSE(game.IsShown("depth-settings-panel")) << "it would set the rod that was laid down";
     EXPECT_EQ(first.CurrentDepth, 300);
     EXPECT_EQ(InHand().CurrentSpeed, 100);
+}
+
+TEST_F(Hud, ACastIsAsDeepAsTheOpenWindowSays) {
+    game.Click("rod-select-button1");
+    game.Click("settings-rod1");
+    dynamic_cast<engine::IntegerSlider&>(game.Shown("depth-slider")).SetValue(300);
+    Press(engine::Key::T);
+    ASSERT_TRUE(InHand().IsAbandoned());
+    EXPECT_EQ(InHand().CurrentDepth, 300);
+}
+
+TEST_F(Hud, AListStaysWhereThePlayerLooks) {
+    auto& bag = LocalPlayer().Inventory();
+    for (int i = 0; i < 30; ++i)
+        bag.Baits.push_back(std::make_shared<InventoryData>(*bag.Baits.front()));
+    game.Click("rod-select-button1");
+    game.Click("bait-settings-elem");
+    auto& rows = dynamic_cast<engine::ScrollView&>(game.Shown("tcw-scrollview"));
+    rows.SetOffset({0, 200});
+    bag.RemoveItem(bag.Baits.front());
+    game.Wait(0.1);
+    EXPECT_EQ(rows.Offset().y, 200);
 }
 
 TEST_F(Hud, TheRodInHandStaysMarkedOnItsSide) {
@@ -420,8 +487,10 @@ TEST_F(Hud, BothBackpacksNoticeWhatIsUsedUp) {
 TEST_F(Hud, TheNetGrowsWithWhatTheBankSellsAtTheWater) {
     const auto shown = [this] { return game.Text("location-btn-fish-cage/loc-btn-name"); };
     ASSERT_EQ(shown(), "1/25");
+    game.Click("location-btn-fish-cage");
     PackGrants::StartVip(30);
     EXPECT_EQ(shown(), "1/37");
+    EXPECT_EQ(game.Shown("f-c-left-capacity-progress-bar").Find<engine::Label>()->Text(), "1 / 37");
 }
 
 TEST_F(Hud, WorksTheSameOnASecondVisit) {

@@ -53,6 +53,12 @@ bool IsTutorialCompleted() {
     return saves && saves->StoredData.TutorialCompleted;
 }
 
+/// While the connection is lost, the notice about it takes the keys.
+bool HasNotice() {
+    const auto* link = NetworkManager::Instance();
+    return link && link->CurrentNotice().isShown;
+}
+
 /// Where no element is, there is water, too.
 bool IsWater(const engine::Element* element) {
     const bool isNothing = !element;
@@ -89,16 +95,27 @@ void LocationUI::AddWindows() {
     connections_ +=
         depth.OnSet.Connect([this](const Tackle& tackle) { selection_->UpdateSettingsButton(tackle); });
     connections_ += selection_->OnSettingsClicked.Connect([&depth](Tackle& tackle) { depth.Show(tackle); });
+    connections_ += selection_->OnSelected.Connect([&depth] { depth.Hide(); }); // it was the other rod's
+    for (Tackle* tackle : Game::Instance()->Tackles())
+        connections_ += tackle->OnThrowing.Connect([&depth] { depth.Hide(); }); // thrown as deep as it says
     auto& choice = Window<TackleChooseItemWindow>();
     connections_ += selection_->OnSelected.Connect([&choice] { choice.ItemsChanged(); });
-    connections_ += choice.OnRodFitted.Connect([this, &depth](const Tackle& tackle) {
-        selection_->UpdateSettingsButton(tackle);
+    connections_ += choice.OnRodFitted.Connect([this, &depth](const Tackle&) {
+        UpdateRods();
         depth.Hide();
     });
     connections_ += Game::Instance()->OnPlayerCreated.Connect([this] {
+        itemsChanged_ = LocalPlayer().Inventory().OnItemsChanged.Connect([this] { UpdateRods(); });
         repairRefused_ = LocalPlayer().Inventory().OnRepairRefused.Connect(
             [this](const std::string& reason) { StartBragsLabel(reason, kRefusalSeconds); });
     });
+}
+
+void LocationUI::UpdateRods() {
+    for (const Tackle* tackle : Game::Instance()->Tackles())
+        selection_->UpdateSettingsButton(*tackle);
+    if (const Tackle* tackle = Game::Instance()->GetActiveTackle(); tackle && !tackle->Rod)
+        Window<DepthSettingsWindow>().Hide();
 }
 
 void LocationUI::Destroyed() {
@@ -120,6 +137,7 @@ void LocationUI::Enabled() {
     labels_.Follow();
     BindButtons();
     WatchPresses();
+    WatchSpace();
 }
 
 void LocationUI::Disabled() {
@@ -131,6 +149,17 @@ void LocationUI::WatchPresses() {
     engine::Panel::Current()->Root().On<engine::PointerDownEvent>(
         this, [this](engine::PointerDownEvent& event) { isPressOnWater_ = IsWater(event.target); },
         engine::Phase::Capture);
+}
+
+/// Taken here, the key that closes the keep net doesn't strike as well.
+void LocationUI::WatchSpace() {
+    engine::Panel::Current()->Root().On<engine::KeyDownEvent>(this, [this](engine::KeyDownEvent& event) {
+        auto& cage = Window<FishCageWindow>();
+        if (event.key != Key::Space || !cage.Window()->IsShown() || HasNotice() || IsTyping())
+            return;
+        event.StopPropagation();
+        cage.Hide();
+    });
 }
 
 void LocationUI::BindButtons() {
@@ -231,8 +260,7 @@ void LocationUI::Frame() {
 }
 
 void LocationUI::ReadKeys() {
-    // While the connection is lost, the notice about it takes the keys.
-    if (const auto* link = NetworkManager::Instance(); link && link->CurrentNotice().isShown)
+    if (HasNotice())
         return;
     const auto& input = engine::UserInterface::Instance()->GetInput();
     if (input.IsPressed(Key::Escape))
@@ -240,8 +268,6 @@ void LocationUI::ReadKeys() {
     if (IsTyping())
         return;
     auto& cage = Window<FishCageWindow>();
-    if (input.IsPressed(Key::Space) && cage.Window()->IsShown())
-        cage.Hide();
     if (cage.IsFishPreviewVisible() && input.IsPressed(Key::Left))
         cage.LeftSwap();
     if (cage.IsFishPreviewVisible() && input.IsPressed(Key::Right))

@@ -73,6 +73,9 @@ private:
     void FindElements();
     void BindButtons();
     void WatchPresses();
+    void WatchSpace();
+    /// One may have been fitted, lost or broken.
+    void UpdateRods();
     void OpenInventory();
     void ReadKeys();
     void CloseByEscape();
@@ -83,6 +86,7 @@ private:
     HudLabels labels_{*this};
     engine::Connections connections_;
     engine::Connection repairRefused_;
+    engine::Connection itemsChanged_;
     bool isPressOnWater_ = true; // the last one
 
     engine::Ref<engine::Element> baseButton{this, "location-btn-base"};

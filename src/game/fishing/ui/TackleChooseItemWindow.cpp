@@ -155,7 +155,7 @@ void TackleChooseItemWindow::UpdateTackleItems() {
 
 void TackleChooseItemWindow::ItemsChanged() {
     if (Window() && Window()->IsShown())
-        SetScrollView(BtnId);
+        RefreshList();
     UpdateTackleItems();
 }
 
@@ -190,6 +190,13 @@ void TackleChooseItemWindow::SetScrollView(int slot) {
         AddRow(item, name, ValueText(slot, *item));
     }
     scrollView->SetOffset({});
+}
+
+/// The player goes on looking where he was.
+void TackleChooseItemWindow::RefreshList() {
+    const engine::Vec2 offset = scrollView->Offset();
+    SetScrollView(BtnId);
+    scrollView->SetOffset(offset);
 }
 
 void TackleChooseItemWindow::AddRow(const Item& item, const std::string& name, const std::string& value) {

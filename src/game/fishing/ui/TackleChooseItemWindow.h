@@ -63,6 +63,7 @@ public:
 private:
     void OpenSlot(int slot);
     void ShowSlot(int slot, const Item& item);
+    void RefreshList();
     void AddRow(const Item& item, const std::string& name, const std::string& value);
     engine::Connection playerCreated_;
     engine::Connection itemsChanged_;

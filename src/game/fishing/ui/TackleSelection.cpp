@@ -109,9 +109,11 @@ engine::Element& TackleSelection::SettingsButton(int tackleId) const {
 }
 
 void TackleSelection::UpdateSettingsButton(const Tackle& tackle) {
-    if (!tackle.Rod)
-        return;
     auto& button = SettingsButton(tackle.Id);
+    if (!tackle.Rod) {
+        button.SetVisibility(engine::Visibility::Hidden);
+        return;
+    }
     const RodType type = tackle.Rod->GetRodType();
     button.SetVisibility(engine::VisibleIf(type != RodType::Bottom));
     button.Find<engine::Label>("rod-settings-value")

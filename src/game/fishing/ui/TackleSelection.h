@@ -33,7 +33,8 @@ public:
 
     /// By the number of the tackle, 1 or 2, wherever it stands.
     [[nodiscard]] engine::Element& SettingsButton(int tackleId) const;
-    /// Shows what is set: the depth or the speed. A bottom rod has nothing to set.
+    /// Shows what is set: the depth or the speed. Without a rod, and with a bottom rod, there is nothing
+    /// to set.
     void UpdateSettingsButton(const Tackle& tackle);
 
     // For the tutorial.
