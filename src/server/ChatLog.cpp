@@ -1,9 +1,11 @@
 #include "server/ChatLog.h"
 
+#include "engine/base/Text.h"
 #include "game/guild/GuildCommand.h"
 #include "game/social/ChatTypes.h"
 #include "server/Guilds.h"
 #include "server/Places.h"
+#include "server/Players.h"
 
 namespace server {
 namespace {
@@ -32,6 +34,20 @@ engine::Json ChatLines(World& world, const std::string& place) {
     return lines;
 }
 
+std::string ChatName(const std::string& name, const char* colour) {
+    return std::string("<color=") + colour + ">" + engine::text::EscapeMarkup(name) + "</color>: ";
+}
+
+engine::Json ChatLinesFor(World& world, const Session& reader, const std::string& place) {
+    const std::string name = PlayerName(world, reader.playerId);
+    const std::string asOthersRead = ChatName(name);
+    engine::Json lines = ChatLines(world, place);
+    for (engine::Json& line : lines)
+        if (const std::string text = engine::json::ToText(line); text.starts_with(asOthersRead))
+            line = ChatName(name, "green") + text.substr(asOthersRead.size());
+    return lines;
+}
+
 void TellGuild(World& world, std::int64_t guildId, const std::string& notice) {
     const std::string text = "%GM%" + notice;
     KeepChatLine(world, GuildKey(guildId), text);
@@ -45,7 +61,7 @@ void TellGuildChat(World& world, const Session& session) {
         return;
     world.Send(session, {{"type", PacketTypes::guild},
                          {"command", GuildCommand::GuildMessages},
-                         {"messages", ChatLines(world, GuildKey(guildId))}});
+                         {"messages", ChatLinesFor(world, session, GuildKey(guildId))}});
     TellMembersOnline(world, guildId);
 }
 

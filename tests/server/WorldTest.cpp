@@ -256,6 +256,7 @@ TEST(ServerWorldTest, CarriesChatToThoseItIsMeantFor) {
     // Who comes later reads it, and no tag of a player's works.
     const Json lines = eve.Ask({3, "Rookie place", "Old lake"}, R"([14,["<color=yellow>Ann)").at(1);
     EXPECT_EQ(lines.at(0).get<std::string>().find("<b>"), std::string::npos);
+    ann.Ask({3, "Rookie place", "Old lake"}, R"([14,["<color=green>Ann)");
 
     // The server alone announces catches and records; the guild channel is for members.
     for (const Json& forged : std::vector<Json>{{2, 0, 0, "Сом|99"},

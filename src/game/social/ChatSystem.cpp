@@ -163,8 +163,9 @@ bool ChatSystem::TellIfMuted(ChatType channel) {
     const auto end = start.AddDays(saved.MutedDays);
     if (end <= ServerNow())
         return false;
-    AddMessage(channel,
-               "Вас никто не слышит! Время снятия блокировки: " + OrvexSDK::Culture().FormatGeneral(end));
+    const auto localEnd = DeviceClock().ToLocal(end.WithKind(engine::DateTime::Kind::Utc));
+    AddMessage(channel, "Вас никто не слышит! Время снятия блокировки: " +
+                            OrvexSDK::Culture().FormatGeneral(localEnd));
     return true;
 }
 

@@ -79,9 +79,7 @@ void Chat(Request& request) {
                         message);
     }
     if (!place.empty() && kind == MessageType::Message)
-        KeepChatLine(world, place,
-                     "<color=yellow>" + engine::text::EscapeMarkup(sender) +
-                         "</color>: " + engine::text::EscapeMarkup(text));
+        KeepChatLine(world, place, ChatName(sender) + engine::text::EscapeMarkup(text));
     else if (!place.empty() && kind == MessageType::Guild)
         KeepChatLine(world, place, text);
 }

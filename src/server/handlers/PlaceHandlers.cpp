@@ -97,7 +97,8 @@ namespace handlers {
 void GoToLocation(Request& request) {
     MoveTo(request, request.Text(1, kLongestPlaceName), request.Text(2, kLongestPlaceName));
     TellLocationPlayers(request.Game, request.Sender);
-    request.Answer({PacketTypes::locationMessages, ChatLines(request.Game, LocationKey(request.Sender))});
+    request.Answer({PacketTypes::locationMessages,
+                    ChatLinesFor(request.Game, request.Sender, LocationKey(request.Sender))});
 }
 
 void GoToBase(Request& request) {
@@ -105,7 +106,8 @@ void GoToBase(Request& request) {
     if (baseName != request.Sender.baseName)
         MoveTo(request, baseName, {});
     TellBasePlayers(request.Game, request.Sender);
-    request.Answer({PacketTypes::baseMessages, ChatLines(request.Game, BaseKey(request.Sender))});
+    request.Answer(
+        {PacketTypes::baseMessages, ChatLinesFor(request.Game, request.Sender, BaseKey(request.Sender))});
 }
 
 } // namespace handlers

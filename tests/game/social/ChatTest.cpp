@@ -118,13 +118,16 @@ TEST(Chat, OwnWorldRecordsMakeAWorldLeader) {
 
 TEST(Chat, AMutedPlayerIsToldUntilWhenAndHeardAfterwards) {
     ChatScene game;
+    *game.clock = engine::ManualWallClock(game.clock->UtcNow(), engine::FromSeconds(3.5 * 3600));
     game.chat.SetCurrentChat(ChatType::Location);
     game.Receive({{"type", 18}, {"data", {{"days", 1}}}});
     game.server.sent.clear();
     game.chat.SendToChat(ChatType::Base, MessageType::Message, "Hello?");
     EXPECT_EQ(game.server.Count("[2,"), 0);
     ASSERT_EQ(game.chat.MessagesLocation.size(), 1U);
-    EXPECT_TRUE(game.chat.MessagesLocation.back().starts_with("Вас никто не слышит!"));
+    const std::string& notice = game.chat.MessagesLocation.back();
+    EXPECT_TRUE(notice.starts_with("Вас никто не слышит!"));
+    EXPECT_NE(notice.find("3:30"), std::string::npos) << "by the player's clock: " << notice;
     EXPECT_EQ(Saved().MsgSended, 0);
 
     // No new time from the server is needed.

@@ -225,7 +225,7 @@ TEST(ChatAtTheWater, ShowsTheNewestLineUntilItIsOpened) {
 
 /// At the base and at the water.
 TEST(ChatScreens, FollowTheGuild) {
-    const auto play = [](ScreenScene& game, const char* players) {
+    const auto play = [](ScreenScene& game, const char* players, const char* field) {
         game.Click("chat-btn-artel");
         game.Receive({{"type", 16}, {"command", 22}, {"messages", {"Bob: first", "Bob: second"}}});
         game.Receive({16, 23, {{{"name", "Bob"}, {"uniqueId", "58"}}}});
@@ -237,19 +237,38 @@ TEST(ChatScreens, FollowTheGuild) {
             });
         };
         EXPECT_TRUE(reads("second"));
+        Type(game, field, "Our secret");
         game.Receive({16, 17}); // removed: nobody there would hear what is typed
+        EXPECT_EQ(dynamic_cast<engine::TextField&>(game.Shown(field)).Value(), "")
+            << "and nobody else should";
         EXPECT_FALSE(reads("second"));
         EXPECT_FALSE(game.IsShown("chat-btn-artel"));
     };
     ScreenScene game;
     game.Receive(OwnGuildAnswer(MakeGuild()));
     game.Click("menu-screen__chat-btn");
-    play(game, "players-list");
+    play(game, "players-list", "message-input");
     game.Click("popup-close-button");
     game.GoFishing();
     game.Receive(OwnGuildAnswer(MakeGuild()));
     game.Click("chat-button");
-    play(game, "player-list");
+    play(game, "player-list", "chat-textfield");
+}
+
+/// The text waits for those it was meant for, not for whom the next opening leads to.
+TEST(ChatScreens, ForgetWhatWasTypedForAGuildThatIsLeftMeanwhile) {
+    ScreenScene game;
+    game.Receive(OwnGuildAnswer(MakeGuild()));
+    game.Click("menu-screen__chat-btn");
+    game.Click("chat-btn-artel");
+    Type(game, "message-input", "Our secret");
+    game.Click("popup-close-button");
+    game.Click("menu-screen__chat-btn");
+    EXPECT_EQ(dynamic_cast<engine::TextField&>(game.Shown("message-input")).Value(), "Our secret");
+    game.Click("popup-close-button");
+    game.Receive({16, 17});
+    game.Click("menu-screen__chat-btn");
+    EXPECT_EQ(dynamic_cast<engine::TextField&>(game.Shown("message-input")).Value(), "");
 }
 
 } // namespace

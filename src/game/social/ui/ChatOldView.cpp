@@ -99,9 +99,12 @@ void ChatOldView::OpenChat() {
 
 void ChatOldView::ShowChannels() {
     tabs_.ShowAvailable();
-    const ChatType channel = ChatSystem::Instance()->CurrentChat();
-    const bool isGuildGone = channel == ChatType::Guild && !GuildSystem::IsPlayerInGuild();
-    ChooseChat(isGuildGone ? ChatType::Location : channel);
+    const ChatType last = ChatSystem::Instance()->CurrentChat();
+    const bool isGuildGone = last == ChatType::Guild && !GuildSystem::IsPlayerInGuild();
+    const ChatType channel = isGuildGone ? ChatType::Location : last;
+    if (channel != channel_)
+        inputField->SetValue(""); // what was typed for others isn't meant for those who hear the player now
+    ChooseChat(channel);
 }
 
 void ChatOldView::HideChat() {
@@ -111,6 +114,7 @@ void ChatOldView::HideChat() {
 }
 
 void ChatOldView::ChooseChat(ChatType channel) {
+    channel_ = channel;
     ChatSystem::Instance()->SetCurrentChat(channel);
     playerList->Refresh();
     SwapChat();

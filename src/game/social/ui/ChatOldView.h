@@ -46,6 +46,7 @@ private:
     void SetNewMessageShown(bool isShown);
 
     ChatTabs tabs_;
+    ChatType channel_ = ChatType::Events; // to which this panel was last turned
     ChatMessages messages_;
     engine::Connections connections_;
     engine::RoutineHandle newMessage_;

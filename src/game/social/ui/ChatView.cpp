@@ -108,7 +108,15 @@ void ChatView::FollowGuild() {
         return;
     tabs_.ShowAvailable();
     if (currentChat_ == ChatType::Guild && !GuildSystem::IsPlayerInGuild())
-        SwitchChat(OpeningChannel());
+        Reopen();
+}
+
+/// What was typed for others isn't meant for those who hear the player now.
+void ChatView::Reopen() {
+    const ChatType channel = OpeningChannel();
+    if (channel != currentChat_)
+        messageInput->SetValue("");
+    SwitchChat(channel);
 }
 
 void ChatView::Show() {
@@ -119,7 +127,7 @@ void ChatView::Show() {
     for (auto* label : messagesList->FindAll<engine::Label>())
         if (label->HasClass("message-text"))
             label->SetFontSize(static_cast<float>(chatFontSize_));
-    SwitchChat(OpeningChannel());
+    Reopen();
     FishingSystem::ReachGoal("ChatOpened");
     ClearBadge();
 }

@@ -41,6 +41,7 @@ private:
     void UpdateChatMessages(ChatType channel);
     void RefreshPlayerList();
     void FollowGuild();
+    void Reopen();
     void SendMessage();
     void SendPlusToChat();
     void ShowActionsPanel(const PlayerLoc& player, engine::Vec2 place);
