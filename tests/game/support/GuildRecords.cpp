@@ -41,7 +41,8 @@ Json MakeGuild(int members) {
         {"max_players", 20},
         {"last_messages",
          {"Player Sofia joined the guild|21.05.2026", "Player Тимур has left the guild|22.05.2026",
-          "Player Greta donate 50 gold|23.05.2026", "Player Mateus joined the guild|24.05.2026"}}};
+          "Player Aleksandr Fischer donate 1250 gold|23.05.2026",
+          "Player Mateus joined the guild|24.05.2026"}}};
     AddFlag(info, 4);
     Json players = Json::array();
     for (int i = 0; i < members; ++i)
