@@ -1,7 +1,9 @@
 #include "server/GameServer.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/MainQueue.h"
 #include "server/Competitions.h"
+#include "server/GuildTasks.h"
 #include "server/Handlers.h"
 #include "server/World.h"
 #include "server/web/WebHost.h"
@@ -48,6 +50,7 @@ private:
     void Run() {
         while (!stopping_) {
             AnnounceNewCompetition(world_);
+            engine::RunGuarded("new guild tasks", [this] { RenewGuildTasksOfAll(world_); });
             host_.Service(); // never waits longer than it takes until the next sign of life of a client
             std::vector<std::function<void(World&)>> steps;
             {

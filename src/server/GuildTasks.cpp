@@ -3,11 +3,14 @@
 #include "server/ChatLog.h"
 #include "server/Guilds.h"
 #include "server/Players.h"
+#include "server/Request.h"
 #include "server/handlers/Subjects.h"
 
 #include <algorithm>
 #include <iterator>
 #include <random>
+#include <utility>
+#include <vector>
 
 namespace server {
 namespace {
@@ -64,6 +67,14 @@ void Reward(World& world, std::int64_t playerId, const engine::Json& task) {
     TellMembers(world, guildId);
 }
 
+/// The player's slots and the board, under the names that they have in the full load.
+void TellGuildTasks(World& world, const Session& session) {
+    world.Send(session, CloudMessage(Table::guildDailyTask,
+                                     {{"player_guild_daily_tasks",
+                                       LoadTable(world, "player_guild_daily_tasks", session.playerId)},
+                                      {"server_daily_tasks", GuildTaskBoard(world)}}));
+}
+
 } // namespace
 
 engine::Json GuildTaskBoard(World& world) {
@@ -81,16 +92,33 @@ engine::Json GuildTaskBoard(World& world) {
 }
 
 /// Another day may also be an earlier one: the clock was once ahead.
-void RenewGuildTasks(World& world, std::int64_t playerId) {
+bool RenewGuildTasks(World& world, std::int64_t playerId) {
     const std::string today = world.UtcNow().Format("yyyy-MM-dd");
     if (world.Data().Run("UPDATE players SET last_daily_task_updated = ? WHERE id = ? AND "
                          "substr(last_daily_task_updated, 1, 10) <> ?",
                          ToTimestamp(world.UtcNow()), playerId, today) == 0)
-        return;
+        return false;
     world.Data().Run(
         "UPDATE player_guild_daily_tasks SET task_type = ?, count = 0, current_value = 0, is_completed = 0 "
         "WHERE player_id = ? AND substr(taken_at, 1, 10) <> ?",
         static_cast<int>(Empty), playerId, today);
+    return true;
+}
+
+/// Once a minute. Who comes back after midnight has time to say first what he had done before.
+void RenewGuildTasksOfAll(World& world) {
+    const std::int64_t minute = world.UtcNow().Ticks() / 600'000'000;
+    if (std::exchange(world.TasksRenewed, minute) == minute)
+        return;
+    Transaction transaction(world.Data());
+    std::vector<const Session*> renewed;
+    world.ForEachPlayer([&](const Session& session) {
+        if (RenewGuildTasks(world, session.playerId))
+            renewed.push_back(&session);
+    });
+    transaction.Commit();
+    for (const Session* session : renewed)
+        TellGuildTasks(world, *session);
 }
 
 namespace handlers {
@@ -106,15 +134,18 @@ void SetGuildTask(Request& request) {
         const std::int64_t stars = std::clamp<std::int64_t>(request.Number(4), 1, 3);
         const std::int64_t kind = std::clamp<std::int64_t>(request.Number(3), AnyFish, SmallFish);
         const bool isEmpty = kind == AnyFish && request.Number(8) == 0;
-        data.Run("UPDATE player_guild_daily_tasks SET task_type = ?, difficulty = ?, target_name = ?, "
-                 "fish_name = ?, "
-                 "weight = ?, count = ?, reward = ?, current_value = ?, is_completed = ?, taken_at = ?" +
-                     slotCondition +
-                     " AND task_type = " + std::to_string(Empty), // what is taken stays until the next day
-                 isEmpty ? static_cast<std::int64_t>(Empty) : kind, stars - 1, request.Text(5, kLongestName),
-                 request.Text(6, kLongestName), request.Real(7), request.Number(8), stars * kPointsPerStar,
-                 request.Real(10), request.Flag(11), ToTimestamp(request.Game.UtcNow()), request.Player(),
-                 request.Number(12));
+        const int taken = data.Run(
+            "UPDATE player_guild_daily_tasks SET task_type = ?, difficulty = ?, target_name = ?, "
+            "fish_name = ?, "
+            "weight = ?, count = ?, reward = ?, current_value = ?, is_completed = ?, taken_at = ?" +
+                slotCondition +
+                " AND task_type = " + std::to_string(Empty), // what is taken stays until the next day
+            isEmpty ? static_cast<std::int64_t>(Empty) : kind, stars - 1, request.Text(5, kLongestName),
+            request.Text(6, kLongestName), request.Real(7), request.Number(8), stars * kPointsPerStar,
+            request.Real(10), request.Flag(11), ToTimestamp(request.Game.UtcNow()), request.Player(),
+            request.Number(12));
+        if (taken == 0)
+            TellGuildTasks(request.Game, request.Sender); // the game has shown it already
         return;
     }
     const std::int64_t slot = request.Number(3);

@@ -7,8 +7,10 @@ namespace server {
 
 /// The day's tasks, from which each member takes up to two.
 engine::Json GuildTaskBoard(World& world);
-/// Empties those of the player's task slots that were filled on an earlier day.
-void RenewGuildTasks(World& world, std::int64_t playerId);
+/// Empties those of the player's task slots that were filled on an earlier day. False when it was done today.
+bool RenewGuildTasks(World& world, std::int64_t playerId);
+/// The same for all who are here, soon after midnight. To be called often.
+void RenewGuildTasksOfAll(World& world);
 
 /// What a guild works on together this week: one challenge after the other. Null without such a guild.
 engine::Json CurrentChallenge(World& world, std::int64_t guildId);

@@ -27,6 +27,13 @@ std::string NewsKey(std::int64_t guildId) {
     return "news " + std::to_string(guildId);
 }
 
+void TellInvitation(World& world, std::int64_t guildId, std::int64_t playerId, std::int64_t inviterId) {
+    if (const Session* invited = world.FindPlayer(playerId))
+        world.Send(*invited, {PacketTypes::guild, game::GuildCommand::InviteToGuild, guildId,
+                              world.Data().Value("SELECT name FROM guilds WHERE id = ?", guildId),
+                              PlayerName(world, inviterId)});
+}
+
 } // namespace
 
 std::int64_t GuildOf(World& world, std::int64_t playerId) {
@@ -83,6 +90,29 @@ engine::Json GuildObject(World& world, std::int64_t guildId) {
 void AddGuildPoints(World& world, std::int64_t guildId, std::int64_t playerId, std::int64_t points) {
     world.Data().Run("UPDATE guilds SET points = points + ? WHERE id = ?", points, guildId);
     world.Data().Run("UPDATE guild_members SET points = points + ? WHERE player_id = ?", points, playerId);
+}
+
+void InviteToGuild(World& world, std::int64_t guildId, std::int64_t playerId, std::int64_t inviterId) {
+    const bool isLearning = !engine::json::ToBool(
+        world.Data().Value("SELECT tutorial_completed FROM players WHERE id = ?", playerId));
+    world.Data().Run(
+        "INSERT OR REPLACE INTO guild_invitations(guild_id, player_id, waits_from) VALUES(?, ?, ?)", guildId,
+        playerId, isLearning ? inviterId : 0);
+    if (!isLearning)
+        TellInvitation(world, guildId, playerId, inviterId);
+}
+
+void TellWaitingInvitation(World& world, std::int64_t playerId) {
+    // The game shows one at a time.
+    const engine::Json latest =
+        world.Data().Row("SELECT guild_id, waits_from FROM guild_invitations WHERE "
+                         "player_id = ? AND waits_from <> 0 ORDER BY rowid DESC LIMIT 1",
+                         playerId);
+    if (latest.is_null())
+        return;
+    world.Data().Run("UPDATE guild_invitations SET waits_from = 0 WHERE player_id = ?", playerId);
+    TellInvitation(world, engine::json::ToInt64(engine::json::At(latest, "guild_id")), playerId,
+                   engine::json::ToInt64(engine::json::At(latest, "waits_from")));
 }
 
 void AddGuildNews(World& world, std::int64_t guildId, const std::string& text) {

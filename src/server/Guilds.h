@@ -23,6 +23,10 @@ std::vector<RankedGuild> GuildRanking(World& world);
 
 void AddGuildPoints(World& world, std::int64_t guildId, std::int64_t playerId, std::int64_t points);
 
+/// Who still learns to fish is asked when the tutorial is over.
+void InviteToGuild(World& world, std::int64_t guildId, std::int64_t playerId, std::int64_t inviterId);
+void TellWaitingInvitation(World& world, std::int64_t playerId);
+
 /// A dated line in the guild's news.
 void AddGuildNews(World& world, std::int64_t guildId, const std::string& text);
 

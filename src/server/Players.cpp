@@ -3,6 +3,8 @@
 #include "server/GuildTasks.h"
 #include "server/Request.h"
 
+#include <stdexcept>
+
 namespace server {
 namespace {
 
@@ -133,12 +135,18 @@ engine::Json FullLoad(World& world, std::int64_t playerId) {
         {"pInfo", std::move(tables)}, {"guild_data", guild}, {"server_daily_tasks", GuildTaskBoard(world)}};
 }
 
+engine::Json LoadTable(World& world, const std::string& member, std::int64_t playerId) {
+    for (const TableQuery& table : kTables)
+        if (table.member == member)
+            return TableRows(world, table, playerId);
+    throw std::invalid_argument("no table of the full load: " + member);
+}
+
 engine::Json Profile(World& world, std::int64_t playerId) {
     engine::Json tables = engine::Json::object();
     tables["player_data"] = PlayerRows(world, playerId);
-    for (const TableQuery& table : kTables)
-        if (const std::string member = table.member; member == "player_skills" || member == "player_stat")
-            tables[member] = TableRows(world, table, playerId);
+    for (const char* member : {"player_skills", "player_stat"})
+        tables[member] = LoadTable(world, member, playerId);
     tables["player_equipped_items"] = EquippedItems(world, playerId);
     return {{"pInfo", std::move(tables)}, {"guild_data", GuildNameOf(world, playerId)}};
 }

@@ -16,6 +16,9 @@ std::int64_t CreatePlayer(World& world, const PlatformUser& user);
 /// Everything that the game needs of a player at its start.
 engine::Json FullLoad(World& world, std::int64_t playerId);
 
+/// One table of the full load, by its name there.
+engine::Json LoadTable(World& world, const std::string& member, std::int64_t playerId);
+
 /// The rows that others may see of a player.
 engine::Json Profile(World& world, std::int64_t playerId);
 

@@ -173,7 +173,9 @@ CREATE INDEX IF NOT EXISTS member_guild ON guild_members(guild_id);
 
 CREATE TABLE IF NOT EXISTS guild_invitations(
     guild_id INTEGER NOT NULL REFERENCES guilds(id) ON DELETE CASCADE,
-    player_id INTEGER NOT NULL REFERENCES players(id) ON DELETE CASCADE, PRIMARY KEY(guild_id, player_id));
+    player_id INTEGER NOT NULL REFERENCES players(id) ON DELETE CASCADE,
+    waits_from INTEGER NOT NULL DEFAULT 0, -- who has invited a player who still learns to fish
+    PRIMARY KEY(guild_id, player_id));
 
 -- Tournaments for the fishing spots: a round lasts some hours, a week decides who owns the spot.
 CREATE TABLE IF NOT EXISTS tournament_targets(

@@ -180,6 +180,34 @@ TEST_F(GuildByClicks, SeesThatAGuildHasFilledUp) {
     }));
 }
 
+/// A founder who is alone would lose guild and treasury for nothing.
+TEST_F(GuildByClicks, KeepsHerGuildWhenTheOtherHasFilledUp) {
+    Guilds::CreateGuild("Trouts", "We catch trouts.");
+    ASSERT_TRUE(Sees([] { return GuildSystem::IsPlayerInGuild(); }));
+    const int guild = AnnFounds(2);
+    const auto askToJoin = [&] {
+        cara->Click("guild-guild-info-join-btn");
+        cara->Click("guild-leave-confirmation-yes", 2);
+    };
+    cara->Click("guild-button");
+    GuildSystem::GetGuildInfo(guild);
+    ASSERT_TRUE(Shows("guild-guild-info-join-btn"));
+    Do(*bob, [&] { GuildSystem::Instance()->JoinGuild(guild); });
+    ASSERT_TRUE(IsTrueFor(*bob, [] { return GuildSystem::IsPlayerInGuild(); }));
+    askToJoin();
+    EXPECT_TRUE(Sees([&] { return cara->Text("guild-guild-info-stats-text").ends_with("2/2"); }));
+    EXPECT_EQ(Number("SELECT count(*) FROM guilds"), 2);
+
+    Do(*bob, [] { LocalPlayer().Guild().Leave(); });
+    ASSERT_TRUE(Sees([&] { return Number("SELECT count(*) FROM guild_members") == 2; }));
+    GuildSystem::GetGuildInfo(guild);
+    ASSERT_TRUE(Shows("guild-guild-info-join-btn"));
+    askToJoin();
+    ASSERT_TRUE(Shows("guild-main-panel"));
+    EXPECT_EQ(LocalPlayer().Guild().Name, "Pikes");
+    EXPECT_EQ(Number("SELECT count(*) FROM guilds"), 1);
+}
+
 TEST_F(GuildByClicks, LeadsAGuildThroughTroubles) {
     cara->Click("guild-button");
     ASSERT_TRUE(Shows("guild-not-guild-panel"));

@@ -12,6 +12,8 @@ using engine::Json;
 
 namespace {
 
+constexpr const char* kTasks = R"({"type":23,"cloudType":18,)";
+
 /// Ann has a guild, Bob would like one.
 class ServerGuildTest : public testing::Test {
 protected:
@@ -137,17 +139,33 @@ TEST_F(ServerGuildTest, DailyTasksEarnPointsOnce) {
     EXPECT_EQ(tomorrow.Record.at("server_daily_tasks").size(), 9);
 }
 
-/// Who plays through midnight keeps the day's tasks, even if the connection breaks: the game goes on with
-/// them.
-TEST_F(ServerGuildTest, TasksLastAsLongAsTheRunOfTheGame) {
+/// What was done while the connection was lost still counts; then the new day begins.
+TEST_F(ServerGuildTest, WhoPlaysThroughMidnightGetsNewTasks) {
     ann.Send({23, 18, 3, 2, 1, "", "", 0.0, 5, 100, 0.0, false, 0});
     ann.Send({23, 18, 3, 3, 1, "Щука", "", 0.0, 1, 100, 0.0, false, 0}); // the slot isn't free
-    ann.Sync();
-    server.AdvanceTime(engine::FromSeconds(86400));
+    EXPECT_EQ(ann.WaitFor(kTasks).at("data").at("player_guild_daily_tasks").at(0).at("task_type"), 2);
     server.DropConnections();
+    bob.Sync();
+    server.AdvanceTime(engine::FromSeconds(86400));
     ann.Send({23, 1, 8, "id of Ann", "Ann", false, "", "1.3.6"});
     ann.Send({23, 18, 3, 0, 5.0, true});
     EXPECT_EQ(OwnGuild(ann).at("info").at(0).at("points"), 100);
+    server.AdvanceTime(engine::FromSeconds(60));
+    const Json news = ann.WaitFor(kTasks).at("data");
+    EXPECT_EQ(news.at("player_guild_daily_tasks").at(0).at("task_type"), 1);
+    EXPECT_EQ(news.at("server_daily_tasks").size(), 9);
+}
+
+TEST_F(ServerGuildTest, WhoLearnsIsInvitedAfterwards) {
+    bob.Send({23, 2, "tutorial_completed", false});
+    bob.Sync();
+    ann.Send({16, 18, std::to_string(bob.Id())});
+    ann.Sync();
+    EXPECT_FALSE(bob.Has("[16,18,"));
+    bob.Send({23, 2, "tutorial_completed", true});
+    EXPECT_EQ(bob.WaitFor("[16,18,").at(4), "Ann");
+    bob.Send({23, 2, "tutorial_completed", true});
+    EXPECT_FALSE(bob.Has("[16,18,")) << "once";
 }
 
 /// Each slot has its own day.

@@ -20,6 +20,11 @@ void AddTables(Cloud& cloud) {
     using engine::Json;
     using engine::json::At;
     cloud.AddTable<GuildDailyTasks>(Cloud::Packet::guildDailyTask, "player_guild_daily_tasks");
+    cloud.OnAnswer(Cloud::Packet::guildDailyTask, NeverPays, [](const Json& reply) {
+        const Json& data = At(reply, "data");
+        GuildSystem::Instance()->TakeNewDay(At(data, "player_guild_daily_tasks"),
+                                            At(data, "server_daily_tasks"));
+    });
     auto& guilds = cloud.AddTable<Guilds>(Cloud::Packet::guildPacket);
     cloud.OnAnswer(Cloud::Packet::guildPacket, Guilds::IsPayment,
                    [&guilds](const Json& reply) { guilds.DataHandler(At(reply, "data")); });

@@ -90,6 +90,11 @@ struct Guild {
     /// -1 for somebody who is no member.
     [[nodiscard]] int GetRole(const std::string& playerId) const;
     [[nodiscard]] bool IsCurrentUserCanEditingGuildData() const;
+    [[nodiscard]] bool HasRoom() const { return static_cast<int>(Memberships.size()) < MaxPlayers; }
+    /// Whether a player of this level may join without an invitation.
+    [[nodiscard]] bool IsOpenTo(int level) const {
+        return InviteType == GuildInviteType::Level && Rank <= level && HasRoom();
+    }
     /// The bonus in percent that members get on a skill.
     [[nodiscard]] int GetRewardValue(SkillType skill) const;
     /// Whether all three waters of the player's base are the guild's.

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
+#include "game/guild/GuildDailyTasks.h"
 #include "game/guild/Guilds.h"
 #include "game/net/Cloud.h"
 #include "game/net/Message.h"
@@ -258,11 +259,23 @@ void GuildSystem::WelcomeFounder(int guildId) {
     auto* player = FindLocalPlayer();
     if (!player)
         return;
-    player->SetGold(player->Gold() - Guild::kPrice);
+    player->SetGold(std::max(0.0F, player->Gold() - Guild::kPrice)); // he may have spent it meanwhile
     PlaySound("buy");
     StorePlayerGuildId(guildId);
     OrvexSDK::Analytics()->ReachGoal("CreateGuildCreated");
     OnGuildCreated();
+}
+
+void GuildSystem::TakeNewDay(const Json& slots, const Json& board) {
+    for (std::size_t i = 0; slots.is_array() && i < std::min(slots.size(), GuildTasks::kSlots); ++i) {
+        const GuildTask task = GuildDailyTasks::ReadTask(slots[i]);
+        if (auto& own = GuildTasks::ActiveTask(i); !own.Equals(task))
+            own = task; // else the game has counted further than the server has heard
+    }
+    if (board.is_array())
+        DailyTasks.SetTasks(board);
+    DailyTasks.OnActiveTasksChanged();
+    OnGuildChanged();
 }
 
 void GuildSystem::HandleGet(const Json& guild) {

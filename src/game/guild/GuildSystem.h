@@ -6,6 +6,7 @@
 #include "game/Namespaces.h"
 #include "game/fishing/IGuildBonuses.h"
 #include "game/guild/Guild.h"
+#include "game/guild/GuildChange.h"
 #include "game/guild/GuildCommand.h"
 #include "game/guild/GuildTasks.h"
 #include "game/world/PlayerLoc.h"
@@ -33,6 +34,7 @@ public:
     std::vector<std::string> Messages;
     std::vector<PlayerLoc> OnlinePlayers; // highest level first
     GuildTasks DailyTasks;
+    GuildChange Change;
 
     /// By `GuildMembership::PlayerRole`, in the player's language.
     std::vector<std::string> TranslatedRoles;
@@ -47,6 +49,8 @@ public:
     /// `Player::Guild` is new, or the player has none.
     engine::Event<> OnPlayerGuildInfoReceived;
     engine::Event<const Guild&> OnAnotherGuildInfoReceived;
+    /// There was none to be told about.
+    engine::Event<> OnAnotherGuildGone;
     engine::Event<> OnGuildCreated;
     /// The name is taken.
     engine::Event<> OnGuildAlreadyExist;
@@ -87,6 +91,8 @@ public:
     bool TakePlayerGuild(const engine::Json& guild);
     void StorePlayerGuildId(int guildId);
     void EndMembership();
+    /// The player's slots and the board, after midnight or after a refused choice.
+    void TakeNewDay(const engine::Json& slots, const engine::Json& board);
     /// The player has founded this guild: it costs `Guild::kPrice`.
     void WelcomeFounder(int guildId);
 

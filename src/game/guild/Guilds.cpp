@@ -62,12 +62,16 @@ void HandleOwnGuild(GuildSystem& system, const Json& data) {
     system.OnPlayerGuildInfoReceived();
 }
 
-void HandleOtherGuild(const GuildSystem& system, const Json& data) {
-    if (At(At(At(data, "info"), 0), "id").is_null())
-        return Guilds::GetGuildLeaderBoard(); // it is gone, and the ranking doesn't know yet
+void HandleOtherGuild(GuildSystem& system, const Json& data) {
+    if (At(At(At(data, "info"), 0), "id").is_null()) {
+        Guilds::GetGuildLeaderBoard(); // it is gone, and the ranking doesn't know yet
+        system.Change.TakeNothing();
+        return system.OnAnotherGuildGone();
+    }
     game::Guild guild;
     guild.GetData(data);
-    system.OnAnotherGuildInfoReceived(guild);
+    if (!system.Change.TakeRecord(guild))
+        system.OnAnotherGuildInfoReceived(guild);
 }
 
 } // namespace

@@ -19,8 +19,7 @@ bool PlayerActions::CanInvite(const PlayerLoc& player) {
     const auto& self = LocalPlayer();
     const Guild& guild = self.Guild();
     return self.IsInGuild() && player.GuildId != guild.Id && player.Name != self.Name() &&
-           player.UniqueId != Saved().UserUniqueId &&
-           static_cast<int>(guild.Memberships.size()) < guild.MaxPlayers;
+           player.UniqueId != Saved().UserUniqueId && guild.HasRoom();
 }
 
 bool PlayerActions::CanMute() {

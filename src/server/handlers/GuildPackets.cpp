@@ -46,12 +46,7 @@ void InvitePlayer(const Request& request) {
     const std::int64_t playerId = request.Number(2);
     if (guildId == 0 || GuildOf(world, playerId) == guildId || PlayerName(world, playerId).empty())
         return;
-    world.Data().Run("INSERT OR IGNORE INTO guild_invitations(guild_id, player_id) VALUES(?, ?)", guildId,
-                     playerId);
-    if (const Session* invited = world.FindPlayer(playerId))
-        world.Send(*invited, {PacketTypes::guild, GuildCommand::InviteToGuild, guildId,
-                              world.Data().Value("SELECT name FROM guilds WHERE id = ?", guildId),
-                              PlayerName(world, request.Player())});
+    InviteToGuild(world, guildId, playerId, request.Player());
 }
 
 /// [16,24,reporter's name,reporter's id,guild's name,message of the day,description,guild,reason]

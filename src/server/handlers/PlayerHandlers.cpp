@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 #include "game/records/Enums.h"
+#include "server/Guilds.h"
 #include "server/Mail.h"
 #include "server/Places.h"
 #include "server/Players.h"
@@ -55,6 +56,8 @@ void SetPlayerValue(Request& request) {
     if (std::find(std::begin(kPlayerKeys), std::end(kPlayerKeys), key) == std::end(kPlayerKeys))
         return engine::Log::Warning("server: the game may not set players." + key);
     StoreOrLog(request, "players", {"id = ?", {request.Player()}}, key, request.At(3));
+    if (key == "tutorial_completed" && request.Flag(3))
+        TellWaitingInvitation(request.Game, request.Player());
     if (key == "level")
         OpenEarnedTitles(request.Game, request.Player());
 }

@@ -43,6 +43,12 @@ TEST_F(GuildRules, StandingDecidesTheBonuses) {
     EXPECT_EQ(LocalPlayer().GuildBonus(SkillType::Tasty_bait), 0);
 }
 
+TEST_F(GuildRules, AFounderWhoSpentHisGoldMeanwhileOwesNothing) {
+    LocalPlayer().SetGold(5);
+    GuildSystem::Instance()->WelcomeFounder(9);
+    EXPECT_EQ(LocalPlayer().Gold(), 0);
+}
+
 TEST_F(GuildRules, AWholeBaseIsOwnedByOneGuildOnly) {
     LocalPlayer().CurrentBase = Game::Instance()->GetBaseById(0);
     LocalPlayer().CurrentLocation = LocalPlayer().CurrentBase->Locations.at(1).get();

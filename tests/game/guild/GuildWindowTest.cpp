@@ -3,6 +3,7 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextField.h"
+#include "engine/ui/UserInterface.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/fishing/catch/IFishingScreen.h"
@@ -34,6 +35,24 @@ struct GuildWindow : testing::Test {
     template <typename T>
     T& Input(const std::string& path) {
         return dynamic_cast<T&>(game.Shown(path));
+    }
+    static engine::Json OtherGuild(int id) {
+        engine::Json guild = MakeGuild();
+        guild["info"][0]["id"] = id;
+        return guild;
+    }
+    void Invite(int guild = 5) {
+        game.Receive(engine::Json::array({16, 18, guild, "Pikes", "Bob"}));
+        game.Wait(0.5);
+    }
+    void PressEscape() {
+        auto& input = engine::UserInterface::Instance()->GetInput();
+        input.BeginFrame();
+        input.PressKey(engine::Key::Escape);
+        input.ReleaseKey(engine::Key::Escape);
+        game.Wait(0.02);
+        input.BeginFrame();
+        game.Wait(0.5);
     }
     static engine::Json CardAnswer(const engine::Json& guild) {
         return {{"t", 23},
@@ -158,6 +177,8 @@ TEST_F(GuildWindow, LeadsFromTheRankingToACardAndBack) {
     EXPECT_EQ(game.server.Count("[23,20,6,"), 0);
     game.Click("guild-guild-info-join-btn");
     game.Click("guild-leave-confirmation-yes");
+    EXPECT_EQ(game.server.Count("[23,20,6,"), 0) << "it may be full by now";
+    game.Receive(CardAnswer(other));
     EXPECT_EQ(game.server.Count("[23,20,6,1,9,57,"), 1);
     EXPECT_EQ(game.server.Count("[23,20,6,0,101]"), 1);
     game.Click("GuildScreen/back-btn");
@@ -257,12 +278,9 @@ TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
     game.GoFishing();
     invite(5);
     ASSERT_TRUE(game.IsShown("g-invite-yes"));
-    EXPECT_FALSE(game.IsShown("menu-big-buttons"));
-    EXPECT_LT(game.Shown("OptionsBar").WorldBound().y, -100) << "the purse lies over the water's buttons";
+    EXPECT_FALSE(game.IsShown("menu-screen")) << "the purse would lie over the water's buttons";
     game.Click("g-invite-yes", 2);
     EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
-    game.Wait(1);
-    EXPECT_FALSE(game.IsShown("menu-screen"));
 
     game.Wait(5);
     invite(6);
@@ -294,10 +312,139 @@ TEST_F(GuildWindow, AsksBeforeAGuildIsLeftForAnother) {
         EXPECT_TRUE(LocalPlayer().IsInGuild());
         invite();
         game.Click("g-invite-yes");
-        game.Wait(4);
+        game.Receive(CardAnswer(OtherGuild(5)));
         EXPECT_EQ(game.server.Count("[23,20,6,1,9,57,"), 1);
         EXPECT_EQ(game.server.Count("[23,20,6,0,5]"), 1);
     }
+}
+
+/// The founder of a guild would lose it with its gold.
+TEST_F(GuildWindow, IsOnlyLeftForAGuildThatTakesThePlayer) {
+    engine::Json full = OtherGuild(5);
+    full["info"][0]["max_players"] = 9;
+    engine::Json closed = OtherGuild(5);
+    closed["info"][0]["invite_type"] = 0;
+    const engine::Json gone{{"info", engine::Json::array()}};
+    struct {
+        const char* state;
+        engine::Json answer;
+        bool mayBeInvited;
+    } const cases[]{
+        {"full", full, false}, {"closed", closed, true}, {"gone", gone, false}, {"silent", {}, false}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.state);
+        game.Receive(OwnGuildAnswer(MakeGuild()));
+        const auto answer = [&] {
+            if (!each.answer.is_null())
+                game.Receive(CardAnswer(each.answer));
+            game.Wait(11);
+        };
+        game.Click("guild-button");
+        game.Receive(CardAnswer(OtherGuild(5)));
+        game.Click("guild-guild-info-join-btn");
+        game.server.sent.clear();
+        game.Click("guild-leave-confirmation-yes");
+        answer();
+        EXPECT_EQ(game.server.Count("[23,20,6,"), 0);
+        game.Receive(CardAnswer(OtherGuild(5)));
+        EXPECT_EQ(game.server.Count("[23,20,6,"), 0) << "the answer comes too late";
+        game.Click("GuildScreen/home-btn");
+
+        Invite();
+        game.Click("g-invite-yes");
+        game.Click("g-invite-yes");
+        answer();
+        EXPECT_EQ(game.server.Count("[23,20,6,"), each.mayBeInvited ? 2 : 0);
+        EXPECT_EQ(game.IsShown("g-invite-ok"), !each.mayBeInvited) << "the player hears why";
+        if (!each.mayBeInvited)
+            game.Click("g-invite-ok");
+    }
+}
+
+TEST_F(GuildWindow, AnInvitationLiesOverAllWindowsAndEscapeClosesItAlone) {
+    const auto check = [this](const char* below) {
+        SCOPED_TRACE(below);
+        game.Wait(6);
+        ASSERT_TRUE(game.IsShown(below));
+        Invite();
+        game.Click("g-invite-toggle-invites", 2); // throws when something covers it
+        EXPECT_TRUE(game.IsShown("g-invite-yes"));
+        PressEscape();
+        EXPECT_FALSE(game.IsShown("g-invite-yes"));
+        EXPECT_TRUE(game.IsShown(below));
+    };
+    game.Click("fishing-button");
+    check("LocationSelectionScreen");
+    game.Click("LocationSelectionScreen/popup-close-button");
+    game.GoFishing();
+    game.Click("location-btn-backpack");
+    check("InventoryScreen");
+    PressEscape();
+    game.Click("location-btn-base");
+    game.Wait(1);
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    game.Click("settings-button");
+    check("settings-container");
+}
+
+/// He can click nothing but what the lesson shows.
+TEST_F(GuildWindow, WhoLearnsIsNotInvited) {
+    Invite();
+    ASSERT_TRUE(game.IsShown("g-invite-yes"));
+    Saved().TutorialCompleted = false; // he starts over
+    Cloud::Instance()->OnPlayerDataReceived();
+    EXPECT_FALSE(game.IsShown("g-invite-yes"));
+    game.Wait(6);
+    Invite();
+    EXPECT_FALSE(game.IsShown("g-invite-yes"));
+}
+
+TEST_F(GuildWindow, ADoubleClickBuysPlacesOnce) {
+    engine::Json rich = MakeGuild();
+    rich["info"][0]["balance"] = 1000;
+    JoinAndOpen(rich);
+    OpenPage(3);
+    game.Click("gccp-group-upgrade-btn", 2);
+    EXPECT_EQ(game.server.Count("[23,20,7,"), 1);
+}
+
+TEST_F(GuildWindow, ALateCardTakesNothingOutOfThePlayersHands) {
+    JoinAndOpen();
+    game.Receive(CardAnswer(OtherGuild(5)));
+    game.Click("guild-guild-info-join-btn");
+    game.Receive(CardAnswer(OtherGuild(6)));
+    EXPECT_FALSE(game.IsShown("guild-leave-confirmation-yes")) << "it was about another guild";
+
+    OpenPage(5);
+    game.Click("gccp-my-gd-edit-btn");
+    game.Receive(CardAnswer(OtherGuild(5)));
+    EXPECT_TRUE(game.IsShown("gccp-my-gd-cancel-btn"));
+    game.Click("gccp-my-gd-cancel-btn");
+
+    game.Receive(CardAnswer(OtherGuild(5)));
+    game.Receive(CardAnswer({{"info", engine::Json::array()}}));
+    EXPECT_TRUE(game.IsShown("guild-leaderboard-panel")) << "nobody can join what is gone";
+}
+
+TEST_F(GuildWindow, ANewDayBringsNewTasks) {
+    JoinAndOpen();
+    OpenPage(1);
+    game.Click("guild-task-active-task-1");
+    game.Click(game.Shown("scrollContainer").Child(0));
+    ASSERT_TRUE(game.IsShown("gccp-at-accept-btn"));
+    const engine::Json today{{"task_type", 2}, {"difficulty", 0}, {"count", 77}};
+    const engine::Json slots{{{"task_type", 1}}, {{"task_type", 1}}};
+    const engine::Json news{{"type", 23},
+                            {"cloudType", 18},
+                            {"data", {{"player_guild_daily_tasks", slots}, {"server_daily_tasks", {today}}}}};
+    game.Receive(news);
+    EXPECT_FALSE(game.IsShown("gccp-at-accept-btn")) << "yesterday's task";
+    game.Click(game.Shown("scrollContainer").Child(0));
+    game.Click("gccp-at-accept-btn");
+    EXPECT_EQ(GuildTasks::ActiveTask(0).Count, 77);
+    game.Receive(news); // the next day
+    EXPECT_TRUE(GuildTasks::ActiveTask(0).IsEmptyTask());
 }
 
 TEST_F(GuildWindow, OlderOneLeadsToAMembersProfile) {

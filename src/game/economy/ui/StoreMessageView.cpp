@@ -1,6 +1,5 @@
 #include "game/economy/ui/StoreMessageView.h"
 
-#include "engine/ui/Panel.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/SimulatedStore.h"
 #include "game/economy/StoreSystem.h"
@@ -10,7 +9,6 @@ namespace game {
 namespace {
 
 constexpr double kFade = 0.1;
-constexpr int kOverAllWindows = 40;
 
 } // namespace
 
@@ -28,7 +26,7 @@ void StoreMessageView::RegisterCallbacks() {
 }
 
 void StoreMessageView::Created() {
-    engine::Panel::Current()->AddLayer("store-message", kOverAllWindows).Add(Root().shared_from_this());
+    MoveOverAllWindows();
     connections_ += StoreSystem::Instance()->OnUnavailable.Connect(
         [this](const std::string& reason) { Open(Kind::Message, LocalText("Shop"), reason); });
     if (auto* store = Simulated())

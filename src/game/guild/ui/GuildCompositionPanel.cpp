@@ -5,6 +5,7 @@
 #include "game/guild/GuildSystem.h"
 #include "game/guild/ui/GuildGroupMemberElement.h"
 #include "game/platform/StoredData.h"
+#include "game/ui/framework/UtilsUI.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
@@ -45,7 +46,7 @@ void GuildCompositionPanel::RegisterCallbacks() {
         const int gold = std::max(0, static_cast<int>(LocalPlayer().Gold()));
         donateField->SetValueWithoutNotify(std::clamp(donateField->Value(), 0, gold));
     });
-    upgradeButton->OnClick(this, [] {
+    UtilsUI::OnPayingClick(*upgradeButton, *this, [] {
         PlaySound("uiclick");
         OwnGuild().Upgrade();
     });

@@ -19,6 +19,7 @@ public:
     void Hide() override;
     /// Leaves what the creator is changing alone.
     void Refresh() override;
+    [[nodiscard]] bool IsBusy() const override { return isEditing_; }
 
 private:
     void SetTexts();

@@ -56,6 +56,8 @@ void GuildInfoPanel::RegisterCallbacks() {
 }
 
 void GuildInfoPanel::ShowGuild(const Guild& guild) {
+    if (guild.Id != currentGuildInfo_.Id)
+        CloseQuestions(); // they were about the other one
     currentGuildInfo_ = guild;
     if (!IsShown()) {
         joinButton->SetEnabled(true);
@@ -66,6 +68,10 @@ void GuildInfoPanel::ShowGuild(const Guild& guild) {
 
 void GuildInfoPanel::Hide() {
     GuildPanel::Hide();
+    CloseQuestions();
+}
+
+void GuildInfoPanel::CloseQuestions() {
     confirmation->SetDisplay(engine::Display::None);
     reportPanel->SetDisplay(engine::Display::None);
 }
@@ -102,10 +108,7 @@ void GuildInfoPanel::Refresh() {
 void GuildInfoPanel::SetupJoinButton() {
     const Guild& guild = currentGuildInfo_;
     const bool isOwn = guild.Id == Saved().GuildId;
-    const bool canJoin = !isOwn && guild.InviteType == GuildInviteType::Level &&
-                         guild.Rank <= LocalPlayer().Level() &&
-                         static_cast<int>(guild.Memberships.size()) < guild.MaxPlayers;
-    joinButton->SetDisplay(engine::DisplayIf(canJoin));
+    joinButton->SetDisplay(engine::DisplayIf(!isOwn && guild.IsOpenTo(LocalPlayer().Level())));
     leaveButton->SetDisplay(engine::DisplayIf(isOwn));
 }
 
@@ -117,7 +120,8 @@ void GuildInfoPanel::OnJoinButtonClicked() {
 }
 
 void GuildInfoPanel::Join() {
-    GuildSystem::Instance()->JoinGuild(currentGuildInfo_.Id);
+    // The answer leads to the new guild's home page, or shows here why it doesn't.
+    GuildSystem::Instance()->Change.Begin(currentGuildInfo_.Id, GuildChange::By::Itself);
     OrvexSDK::Analytics()->ReachGoal("JoinGuildFromInfoPanel");
 }
 
@@ -131,9 +135,9 @@ void GuildInfoPanel::AskToLeave(Purpose purpose) {
 
 void GuildInfoPanel::OnLeaveGuildConfirmed() {
     confirmation->SetDisplay(engine::Display::None);
-    LocalPlayer().Guild().Leave();
     if (purpose_ == Purpose::JoinAnother)
-        return Join(); // the answer leads to the new guild's home page
+        return Join();
+    LocalPlayer().Guild().Leave();
     OrvexSDK::Analytics()->ReachGoal("LeaveGuildFromInfoPanel");
 }
 

@@ -30,6 +30,7 @@ private:
     void RegisterCallbacks();
     void OnJoinButtonClicked();
     void Join();
+    void CloseQuestions();
     void AskToLeave(Purpose purpose);
     void OnLeaveGuildConfirmed();
     void SendReport(GuildSystem::ReportReason reason);

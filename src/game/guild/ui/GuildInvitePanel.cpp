@@ -2,22 +2,19 @@
 
 #include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Panel.h"
 #include "game/core/Shortcuts.h"
 #include "game/guild/GuildSystem.h"
+#include "game/net/Cloud.h"
 #include "game/platform/StoredData.h"
-#include "game/ui/framework/UIManager.h"
-#include "game/ui/framework/UtilsUI.h"
 #include "game/world/FloaterSystem.h"
-#include "game/world/LocalPlayer.h"
-#include "game/world/Player.h"
 
 namespace game::UI::UIWindows::Scripts {
 namespace {
 
 constexpr double kFade = 0.1;
 constexpr double kRepeated = 5; // seconds: one guild doesn't ask more often
-constexpr double kLeaving = 3;
-constexpr double kDoubleClick = 0.5;
+constexpr double kSeen = 0.4;   // a click before was meant for what stood there earlier
 
 } // namespace
 
@@ -33,11 +30,35 @@ void GuildInvitePanel::RegisterCallbacks() {
 }
 
 void GuildInvitePanel::Created() {
-    invited_ = GuildSystem::Instance()->OnInvited.Connect(
+    MoveOverAllWindows();
+    // Before what lies below, and without the focus: the player may be typing.
+    engine::Panel::Current()->Root().On<engine::KeyDownEvent>(
+        {this, "escape"},
+        [this](engine::KeyDownEvent& event) {
+            if (event.key != engine::Key::Escape || !Root().IsShown())
+                return;
+            event.StopPropagation();
+            HideElements();
+        },
+        engine::Phase::Capture);
+    auto& system = *GuildSystem::Instance();
+    connections_ += system.OnInvited.Connect(
         [this](const std::string& message, int guildId) { ShowInvitation(message, guildId); });
+    connections_ += system.Change.OnFailed.Connect([this](GuildChange::By by) {
+        const bool isAsking = !IsHidden() && kind_ != Kind::Message;
+        if (by == GuildChange::By::Invitation && !isAsking)
+            ShowMessage(LocalText("This guild can't take you in any more. You stay in your own."));
+    });
+    // Who starts over learns anew.
+    connections_ += Cloud::Instance()->OnPlayerDataReceived.Connect([this] {
+        if (!Saved().TutorialCompleted)
+            Hide();
+    });
 }
 
 void GuildInvitePanel::ShowInvitation(const std::string& message, int guildId) {
+    if (!Saved().TutorialCompleted)
+        return; // the lesson waits for clicks elsewhere; the server asks again afterwards
     // The older interface has no such choice.
     if (!FloaterSystem::Settings().HasOlderWindows() && DevicePreferences().GetInt(kPreference) != 0)
         return;
@@ -55,8 +76,9 @@ void GuildInvitePanel::ShowMessage(const std::string& message) {
 
 void GuildInvitePanel::Tell(Kind kind, const std::string& message) {
     kind_ = kind;
+    toldTime_ = engine::Scene::Current()->GetClock().Time();
     const bool isInvitation = kind == Kind::Invitation;
-    UIManager::Instance()->ShowPopup(*this);
+    Show();
     title->SetText(LocalText("Guild"));
     messageLabel->SetText(message);
     yesButton->SetText(LocalText(isInvitation ? "Join" : "Yes"));
@@ -70,36 +92,20 @@ void GuildInvitePanel::Tell(Kind kind, const std::string& message) {
     okButton->SetDisplay(engine::DisplayIf(kind == Kind::Message));
 }
 
-void GuildInvitePanel::Hide() {
-    PopupView::Hide();
-    if (auto* manager = UIManager::Instance())
-        manager->PopupClosed();
-}
-
 /// Who has a guild is asked before he leaves it for another.
 void GuildInvitePanel::Accept() {
-    const double now = engine::Scene::Current()->GetClock().Time();
-    if (kind_ == Kind::Message || (kind_ == Kind::LeavingQuestion && now - questionTime_ < kDoubleClick))
-        return; // the second click of two
-    if (kind_ == Kind::LeavingQuestion || Saved().GuildId == -1)
-        return Join();
-    PlaySound("uiclick");
-    questionTime_ = now;
-    Tell(Kind::LeavingQuestion,
-         messageLabel->Text() + "\n\n" +
-             LocalText("Are you sure you want to leave your current guild to join this one?"));
-}
-
-void GuildInvitePanel::Join() {
+    if (kind_ == Kind::Message || engine::Scene::Current()->GetClock().Time() - toldTime_ < kSeen)
+        return;
+    const int own = Saved().GuildId;
+    if (kind_ == Kind::Invitation && own != -1 && own != lastInviteGuildId_) {
+        PlaySound("uiclick");
+        return Tell(Kind::LeavingQuestion,
+                    messageLabel->Text() + "\n\n" +
+                        LocalText("Are you sure you want to leave your current guild to join this one?"));
+    }
     HideElements();
     kind_ = Kind::Message;
-    // Another invitation may come while the player leaves the old guild.
-    const int guildId = lastInviteGuildId_;
-    const auto join = [guildId] { GuildSystem::Instance()->JoinGuild(guildId); };
-    if (Saved().GuildId == -1)
-        return join();
-    LocalPlayer().Guild().Leave();
-    UtilsUI::CallMethodAfterDelay(join, kLeaving);
+    GuildSystem::Instance()->Change.Begin(lastInviteGuildId_, GuildChange::By::Invitation);
 }
 
 } // namespace game::UI::UIWindows::Scripts

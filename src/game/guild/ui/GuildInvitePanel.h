@@ -10,7 +10,7 @@
 namespace game::UI::UIWindows::Scripts {
 
 /// Somebody invites the player to a guild; or a plain message about invitations. Lies over whatever is open,
-/// at the water too.
+/// in both interfaces and at the water too.
 class GuildInvitePanel : public PopupView {
 public:
     static constexpr const char* kDocument = "layouts/guild/invitation.xml";
@@ -22,7 +22,6 @@ public:
 
     void RegisterCallbacks() override;
     void Created() override;
-    void Hide() override;
 
     void ShowInvitation(const std::string& message, int guildId);
     void ShowMessage(const std::string& message);
@@ -31,13 +30,12 @@ private:
     enum class Kind { Invitation, LeavingQuestion, Message };
     void Tell(Kind kind, const std::string& message);
     void Accept();
-    void Join();
 
     Kind kind_ = Kind::Message;
     int lastInviteGuildId_ = -1;
     double lastInviteTime_ = 0; // seconds of the scene
-    double questionTime_ = 0;
-    engine::Connection invited_;
+    double toldTime_ = 0;
+    engine::Connections connections_;
     engine::Ref<engine::Label> messageLabel{this, "g-invite-message"};
     engine::Ref<engine::Button> yesButton{this, "g-invite-yes"};
     engine::Ref<engine::Button> noButton{this, "g-invite-no"};

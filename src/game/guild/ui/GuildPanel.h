@@ -16,6 +16,8 @@ public:
     }
     virtual void Hide() { root_.SetDisplay(engine::Display::None); }
     [[nodiscard]] bool IsShown() const { return root_.IsDisplayed(); }
+    /// The player is in the middle of something that late answers must not end.
+    [[nodiscard]] virtual bool IsBusy() const { return false; }
     /// Brings the content up to date.
     virtual void Refresh() = 0;
 

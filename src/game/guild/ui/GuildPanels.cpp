@@ -30,6 +30,8 @@
 #include "game/world/Player.h"
 #include "game/world/ui/UISystem.h"
 
+#include <algorithm>
+
 namespace game::UI::UIWindows::Scripts {
 namespace {
 
@@ -67,8 +69,14 @@ GuildPanels::~GuildPanels() = default;
 void GuildPanels::Listen() {
     connections_ += OrvexSDK::Language()->DataHandler.Connect([this] { SetLocalizedButtonTexts(); });
     auto& system = *GuildSystem::Instance();
-    connections_ +=
-        system.OnAnotherGuildInfoReceived.Connect([this](const Guild& guild) { ShowGuild(guild); });
+    connections_ += system.OnAnotherGuildInfoReceived.Connect([this](const Guild& guild) {
+        if (!IsBusy())
+            ShowGuild(guild);
+    });
+    connections_ += system.OnAnotherGuildGone.Connect([this] {
+        if (IsOnScreen() && infoPanel_->IsShown() && !infoPanel_->IsOwnGuild())
+            ShowPanel(Leaderboard);
+    });
     connections_ += system.OnPlayerGuildInfoReceived.Connect([this] { OnOwnGuildArrived(); });
     connections_ += system.OnGuildChanged.Connect([this] { CatchUpOnScreen(); });
     connections_ += system.OnMembershipChanged.Connect([this] { CatchUpOnScreen(); });
@@ -80,6 +88,11 @@ void GuildPanels::Listen() {
 
 bool GuildPanels::IsOnScreen() const {
     return root_.IsShown();
+}
+
+bool GuildPanels::IsBusy() const {
+    return std::any_of(tabPanels_.begin(), tabPanels_.end(),
+                       [](const auto& panel) { return panel->IsShown() && panel->IsBusy(); });
 }
 
 void GuildPanels::CatchUpOnScreen() {

@@ -54,6 +54,7 @@ private:
     [[nodiscard]] bool HasLostGuild() const;
     void OnOwnGuildArrived();
     [[nodiscard]] bool IsOnScreen() const;
+    [[nodiscard]] bool IsBusy() const;
 
     engine::Element& root_;
     int tab_ = Home;

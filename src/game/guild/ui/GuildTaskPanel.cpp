@@ -46,6 +46,12 @@ void GuildTaskPanel::Hide() {
 }
 
 void GuildTaskPanel::Refresh() {
+    const auto& tasks = Board().Tasks();
+    if (preview_ && std::none_of(tasks.begin(), tasks.end(),
+                                 [this](const GuildTask& task) { return task.Equals(*preview_); }))
+        preview_.reset(); // it was yesterday's
+    if (chosenSlot_ && !slots_[*chosenSlot_].IsEmpty())
+        chosenSlot_.reset();
     WriteTexts();
     ShowSlots();
     ShowBoard();

@@ -21,6 +21,7 @@ public:
 
     void Hide() override;
     void Refresh() override;
+    [[nodiscard]] bool IsBusy() const override { return chosenSlot_.has_value(); }
 
 private:
     void WriteTexts();

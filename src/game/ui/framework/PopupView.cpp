@@ -1,5 +1,6 @@
 #include "game/ui/framework/PopupView.h"
 
+#include "engine/ui/Panel.h"
 #include "game/core/Shortcuts.h"
 #include "game/ui/framework/UtilsUI.h"
 
@@ -10,12 +11,17 @@ namespace {
 
 constexpr double kPop = 0.2;
 constexpr float kDarkness = 0.9f;
+constexpr int kOverAllWindows = 40;
 
 } // namespace
 
 void PopupView::RegisterCallbacks() {
     closeButton->OnClick(this, [this] { HideElements(); });
     UtilsUI::PlayOnHover(*closeButton, *this);
+}
+
+void PopupView::MoveOverAllWindows() {
+    engine::Panel::Current()->AddLayer(Root().name + "-over", kOverAllWindows).Add(Root().shared_from_this());
 }
 
 void PopupView::Show() {

@@ -25,6 +25,9 @@ public:
     void HideElements() override;
 
 protected:
+    /// A layer of its own over all windows, older and newer ones; only loading and notices cover it.
+    void MoveOverAllWindows();
+
     engine::Ref<engine::Element> shade;
     engine::Ref<engine::Element> popup{this, "popup"};
     engine::Ref<engine::Label> title{this, "popup-title-label"};

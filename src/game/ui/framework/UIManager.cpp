@@ -72,12 +72,6 @@ void UIManager::SetModalView(UIView* view) {
     view->Show();
 }
 
-void UIManager::ShowPopup(UIView& popup) {
-    if (stack_.size() < 2) // else a window has done it
-        ShowDocumentAtWater();
-    popup.Show();
-}
-
 void UIManager::ShowDocumentAtWater() {
     if (!Game::Instance() || !Game::Instance()->IsFishing())
         return;

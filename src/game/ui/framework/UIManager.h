@@ -42,9 +42,6 @@ public:
     void Open() {
         SetModalView(View<T>());
     }
-    /// Over whatever is open, the water too, and outside the stack. Who closes says so.
-    void ShowPopup(UIView& popup);
-    void PopupClosed() { HideDocumentAtWater(); }
     void Back();
     void Home();
     void ResetToMainMenu();
