@@ -17,16 +17,15 @@ constexpr int kNoGuild = -1;
 } // namespace
 
 void GuildChange::Begin(int guildId, By by) {
-    auto& system = *GuildSystem::Instance();
+    by_ = by;
     if (Saved().GuildId == kNoGuild)
-        return system.JoinGuild(guildId);
+        return Join(guildId);
     if (Saved().GuildId == guildId)
         return;
     wanted_ = guildId;
     left_ = Saved().GuildId;
-    by_ = by;
     waiting_.Stop();
-    waiting_ = system.CallLater(kAnswerTakes, [this] { Fail(); });
+    waiting_ = GuildSystem::Instance()->CallLater(kAnswerTakes, [this] { Fail(); });
     GuildSystem::GetGuildInfo(guildId);
 }
 
@@ -43,8 +42,18 @@ bool GuildChange::TakeRecord(const Guild& guild) {
     waiting_.Stop();
     if (own != kNoGuild)
         LocalPlayer().Guild().Leave();
-    GuildSystem::Instance()->JoinGuild(guild.Id);
+    Join(guild.Id);
     return true;
+}
+
+void GuildChange::Join(int guildId) {
+    isJoining_ = true;
+    GuildSystem::Instance()->JoinGuild(guildId);
+}
+
+void GuildChange::TakeOutcome(bool isInGuild) {
+    if (std::exchange(isJoining_, false) && !isInGuild)
+        OnFailed(by_);
 }
 
 void GuildChange::TakeNothing() {

@@ -55,11 +55,13 @@ void HandleOwnGuild(GuildSystem& system, const Json& data) {
     const Json& guild = At(data, "Data");
     if (!player || !guild.is_object())
         return;
-    if (system.TakePlayerGuild(guild)) {
+    const bool isInGuild = system.TakePlayerGuild(guild);
+    if (isInGuild) {
         player->Guild().DaysToUpdate = ToInt(At(data, "DaysToUpdateWT"));
         system.StorePlayerGuildId(player->Guild().Id);
     }
     system.OnPlayerGuildInfoReceived();
+    system.Change.TakeOutcome(isInGuild);
 }
 
 void HandleOtherGuild(GuildSystem& system, const Json& data) {

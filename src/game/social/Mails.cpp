@@ -90,7 +90,8 @@ void Mails::DataHandler(const Json& data) {
 
     std::vector<MailEntry> received;
     for (const auto& row : mails)
-        received.push_back(ReadMail(row));
+        if (MailEntry mail = ReadMail(row); !removed_.contains(mail.id))
+            received.push_back(std::move(mail));
     std::stable_sort(received.begin(), received.end(),
                      [](const auto& a, const auto& b) { return DayOf(a) > DayOf(b); });
     PlayerMails = std::move(received);
@@ -139,6 +140,14 @@ bool Mails::ClaimReward(const std::string& mailId) {
 }
 bool Mails::DeleteMail(const std::string& mailId) {
     return Send("delete_mail", mailId);
+}
+
+void Mails::Remove(const std::string& mailId) {
+    if (!DeleteMail(mailId))
+        return;
+    removed_.insert(mailId);
+    std::erase_if(PlayerMails, [&](const auto& mail) { return mail.id == mailId; });
+    OnMailsUpdated();
 }
 
 int Mails::GetUnreadMailsCount() const {

@@ -4,6 +4,7 @@
 #include "game/net/ICloudHandler.h"
 #include "game/records/ServerRecords.h"
 
+#include <set>
 #include <string>
 #include <vector>
 
@@ -30,8 +31,14 @@ public:
     static bool ClaimReward(const std::string& mailId);
     static bool DeleteMail(const std::string& mailId);
 
+    /// Deletes it, here at once: a mailbox that is on its way doesn't bring it back.
+    void Remove(const std::string& mailId);
+
     [[nodiscard]] int GetUnreadMailsCount() const;
     [[nodiscard]] int GetUnclaimedRewardsCount() const;
+
+private:
+    std::set<std::string> removed_;
 };
 
 } // namespace game::GameLogic::Clouds::Tables

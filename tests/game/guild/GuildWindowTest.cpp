@@ -291,6 +291,15 @@ TEST_F(GuildWindow, InvitationsComeWhereverThePlayerIs) {
     EXPECT_FALSE(game.IsShown("g-invite-yes"));
 }
 
+/// Somebody else was faster.
+TEST_F(GuildWindow, WhoseInvitationComesToNothingHearsOfIt) {
+    Invite();
+    game.Click("g-invite-yes");
+    game.Receive(OwnGuildAnswer({{"info", engine::Json::array()}}));
+    game.Wait(0.5);
+    EXPECT_EQ(game.Text("g-invite-message"), "This guild can't take you in any more.");
+}
+
 /// In both interfaces, and two quick clicks answer only the invitation.
 TEST_F(GuildWindow, AsksBeforeAGuildIsLeftForAnother) {
     const auto invite = [this] {
@@ -307,6 +316,8 @@ TEST_F(GuildWindow, AsksBeforeAGuildIsLeftForAnother) {
         game.Receive(OwnGuildAnswer(MakeGuild()));
         game.server.sent.clear();
         invite();
+        game.Receive(engine::Json::array({16, 18, 5, "Pikes", "Greta"})); // another member asks, too
+        game.Wait(0.5);
         EXPECT_EQ(game.server.Count("[23,20,6,"), 0) << isOlder;
         game.Click("g-invite-no");
         EXPECT_TRUE(LocalPlayer().IsInGuild());

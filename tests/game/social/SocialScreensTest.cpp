@@ -1,3 +1,4 @@
+#include "engine/net/HttpRequest.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
@@ -9,6 +10,8 @@
 #include "game/world/Player.h"
 
 #include <gtest/gtest.h>
+
+#include <map>
 
 namespace game::test {
 namespace {
@@ -112,6 +115,14 @@ TEST(MailWindow, PaysTheRewardOfALetterThatIsDeletedMeanwhile) {
     game.Click("delete-mail-btn");
     game.Receive(kReward);
     EXPECT_EQ(game.Earned(), 100);
+}
+
+/// The game asks for the mailbox every half a minute, and an answer may be on its way.
+TEST(MailWindow, ADeletedLetterStaysAway) {
+    MailWindow game;
+    game.Click("delete-mail-btn");
+    game.Receive(Mailbox(false));
+    EXPECT_TRUE(game.IsShown("mail-empty"));
 }
 
 TEST(MailWindow, MenuAndListCountWhatWaits) {
@@ -221,6 +232,30 @@ TEST(ChatAtTheWater, ShowsTheNewestLineUntilItIsOpened) {
     EXPECT_FALSE(game.IsShown("chat-new-message-label"));
     game.Click("location-btn-base");
     EXPECT_FALSE(ChatSystem::Instance()->IsActive);
+}
+
+TEST(NewsScreen, ShowsTheArticleThatWasClickedLast) {
+    std::map<std::string, std::function<void()>> answers;
+    GameSceneOptions options;
+    options.adjust = [&answers](GameStartSettings& settings) {
+        settings.platform.WebHost = "https://example.org";
+        settings.host.web = [&answers](const engine::HttpRequest& request, const auto& answer) {
+            if (request.url.ends_with(".json"))
+                return answer(
+                    {.status = 200, .error = {}, .body = R"([{"id":"2","link":"b"},{"id":"1","link":"a"}])"});
+            answers[request.url] = [answer, title = request.url] {
+                answer({.status = 200, .error = {}, .body = R"({"title":")" + title + R"(","article":[]})"});
+            };
+        };
+    };
+    ScreenScene game(MakeFullLoad(), {1280, 720}, std::move(options));
+    game.Click("news-button");
+    auto& list = dynamic_cast<engine::ListView&>(game.Shown("news-listview"));
+    game.Click(*list.RowAt(0));
+    game.Click(*list.RowAt(1));
+    answers.at("a")();
+    answers.at("b")();
+    EXPECT_EQ(TextsIn(game, "news-page-scrollview"), "a|");
 }
 
 /// At the base and at the water.

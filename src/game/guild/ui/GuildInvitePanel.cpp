@@ -47,7 +47,7 @@ void GuildInvitePanel::Created() {
     connections_ += system.Change.OnFailed.Connect([this](GuildChange::By by) {
         const bool isAsking = !IsHidden() && kind_ != Kind::Message;
         if (by == GuildChange::By::Invitation && !isAsking)
-            ShowMessage(LocalText("This guild can't take you in any more. You stay in your own."));
+            ShowMessage(LocalText("This guild can't take you in any more."));
     });
     // Who starts over learns anew.
     connections_ += Cloud::Instance()->OnPlayerDataReceived.Connect([this] {
@@ -62,6 +62,8 @@ void GuildInvitePanel::ShowInvitation(const std::string& message, int guildId) {
     // The older interface has no such choice.
     if (!FloaterSystem::Settings().HasOlderWindows() && DevicePreferences().GetInt(kPreference) != 0)
         return;
+    if (kind_ == Kind::LeavingQuestion && guildId == lastInviteGuildId_ && !IsHidden())
+        return; // the player is about to answer
     const double now = engine::Scene::Current()->GetClock().Time();
     if (guildId == lastInviteGuildId_ && now - lastInviteTime_ <= kRepeated)
         return Hide();

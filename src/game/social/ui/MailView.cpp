@@ -165,12 +165,8 @@ void MailView::EndClaim() {
 
 void MailView::OnDeleteMailClicked() {
     PlaySound("uiclick");
-    if (!FindMail(currentMail_))
-        return;
-    auto& mails = Mailbox().PlayerMails;
-    std::erase_if(mails, [this](const auto& mail) { return mail.id == currentMail_; });
-    Mails::DeleteMail(currentMail_);
-    Mailbox().OnMailsUpdated(); // leads back to the list
+    if (FindMail(currentMail_))
+        Mailbox().Remove(std::string(currentMail_)); // leads back to the list
 }
 
 } // namespace game

@@ -54,11 +54,13 @@ void NewsView::Refresh() {
 }
 
 void NewsView::HideElements() {
+    wanted_.clear();
     HideLoading();
     WindowUIView::HideElements();
 }
 
 void NewsView::Open() {
+    wanted_.clear();
     newsList->SetDisplay(engine::Display::Flex);
     newsPage->SetDisplay(engine::Display::None);
 }
@@ -66,7 +68,10 @@ void NewsView::Open() {
 void NewsView::OnNewsClicked(const std::string& link) {
     PlaySound("uiclick");
     ShowLoading();
-    NewsFeed::LoadArticle(link, [this](const std::optional<NewsArticle>& article) {
+    wanted_ = link;
+    NewsFeed::LoadArticle(link, [this, link](const std::optional<NewsArticle>& article) {
+        if (link != wanted_)
+            return; // the player reads something else
         HideLoading();
         if (article)
             ShowArticle(*article);

@@ -30,6 +30,7 @@ private:
     void ShowLoading();
     void HideLoading();
 
+    std::string wanted_; // the article that is on its way
     engine::TweenHandle spinnerRotateTween_;
     engine::TweenHandle spinnerPulseTween_;
 
