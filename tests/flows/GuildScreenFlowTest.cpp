@@ -180,6 +180,18 @@ TEST_F(GuildByClicks, SeesThatAGuildHasFilledUp) {
     }));
 }
 
+TEST_F(GuildByClicks, GetsNewTasksAtMidnight) {
+    Guilds::CreateGuild("Trouts", "We catch trouts.");
+    ASSERT_TRUE(Sees([] { return GuildSystem::IsPlayerInGuild(); }));
+    const auto& board = GuildSystem::Instance()->DailyTasks;
+    const GuildTask task = board.Tasks().back();
+    GuildSystem::Instance()->DailyTasks.TakeTask(task, 0);
+    cara->Wait(0.1);
+    server->AdvanceTime(engine::FromSeconds(86400));
+    EXPECT_TRUE(Sees([] { return GuildTasks::ActiveTask(0).IsEmptyTask(); }));
+    EXPECT_EQ(board.FreeTasks().size(), 9U);
+}
+
 /// A founder who is alone would lose guild and treasury for nothing.
 TEST_F(GuildByClicks, KeepsHerGuildWhenTheOtherHasFilledUp) {
     Guilds::CreateGuild("Trouts", "We catch trouts.");
