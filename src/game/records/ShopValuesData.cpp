@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
+#include "game/core/Utils.h"
 
 namespace game {
 namespace {
@@ -149,6 +150,10 @@ std::string ShopValuesData::TranslateRodType(std::string_view rodTypeName) {
         if (rodTypeName.find(type) != std::string_view::npos)
             return LocalText(text);
     return {};
+}
+
+std::string ShopValuesData::EscapeChance() const {
+    return Utils::LocalDecimals(Description) + "%";
 }
 
 std::string ShopValuesData::CraftDescription() const {

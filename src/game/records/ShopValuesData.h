@@ -41,6 +41,8 @@ struct ShopValuesData {
     [[nodiscard]] static std::string TranslateRodType(std::string_view rodTypeName);
     /// How a bait can be made.
     [[nodiscard]] std::string CraftDescription() const;
+    /// Of hooks: "0.5%".
+    [[nodiscard]] std::string EscapeChance() const;
     /// "Spoon-2" with its first word translated.
     [[nodiscard]] std::string GetSpinningBaitName() const;
     [[nodiscard]] std::string ToString() const { return "Name: " + Name; }

@@ -136,8 +136,10 @@ TEST(CompetitionWindow, PaysThePrizeOnceAfterTheEnd) {
     EXPECT_EQ(game.Text("g-e-line-element-reward/g-e-l-e-value-label"), "57 gold");
     EXPECT_FALSE(game.Shown("g-e-take-reward").IsEnabled());
 
+    game.server.sent.clear();
     game.clock->Advance(std::chrono::hours(1));
-    game.Wait(1.2);
+    game.Wait(2.5);
+    EXPECT_EQ(game.server.Count("[22,1]"), 1) << "somebody may have caught more at the last minute";
     EXPECT_EQ(game.Text("g-e-take-reward"), "Collect");
     const auto standAt = [&](int position) {
         game.Receive({{"type", 22}, {"command", 1}, {"leaderboard", Json::array()}, {"playerPos", position}});
@@ -185,6 +187,28 @@ TEST(OlderBackpack, RepairsForGoldAndThrowsAway) {
     EXPECT_TRUE(rods.empty());
     EXPECT_EQ(game.Text("i-item-name"), "");
     EXPECT_FALSE(game.IsShown("i-remove-btn"));
+}
+
+TEST(OlderBackpack, AQuestionIsAboutTheItemItWasAskedFor) {
+    Json load = MakeFullLoad();
+    for (int id = 11; id < 14; ++id)
+        load["data"]["pInfo"]["player_inventories"].push_back(MakeItemRow(id, 1, "MarlinMaster-2", 5, 40));
+    WaterScene game(load);
+    game.UseOlderWindows();
+    auto& bag = Game::Instance()->Player()->Inventory();
+    const auto rods = bag.Rods;
+    game.Click("location-btn-backpack");
+    game.Click(game.Shown("scrollContainer").Child(2));
+    game.Click("i-remove-btn");
+    bag.RemoveItem(rods[0]); // broken meanwhile
+    game.Click("inv-rmv-yes");
+    EXPECT_EQ(bag.Rods, (Inventory::Items{rods[1], rods[3]}));
+
+    game.Click("i-repair-btn");
+    bag.RemoveItem(rods[1]);
+    game.Wait(0.1);
+    EXPECT_FALSE(game.IsShown("inv-repair-yes"));
+    EXPECT_EQ(rods[3]->Depreciation, 40);
 }
 
 TEST(PlayerActions, OnlyStaffMutesAndItIsThePickedPlayer) {

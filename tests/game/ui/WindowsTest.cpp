@@ -86,6 +86,21 @@ TEST(InventoryWindow, ChoosesAnItemWhenTheLastOneIsGone) {
     EXPECT_FALSE(window.ItemsInScrollView()[1]->HasClass("inventory-item-cell-active"));
 }
 
+TEST(InventoryWindow, TheChosenItemStaysSoWhenOneBeforeItBreaks) {
+    Json load = MakeFullLoad();
+    for (int id = 11; id < 13; ++id)
+        Table(load, "player_inventories").push_back(MakeItemRow(id, 1, "MarlinMaster-2", 5));
+    ScreenScene game(load);
+    OpenInventory(game);
+    const auto& window = *UIManager::Instance()->View<InventoryView>();
+    game.Click(*window.ItemsInScrollView()[1]);
+    const auto chosen = window.SelectedInventoryData();
+    auto& bag = LocalPlayer().Inventory();
+    bag.RemoveItem(bag.Rods[0]);
+    EXPECT_EQ(window.SelectedInventoryData(), chosen);
+    EXPECT_TRUE(window.ItemsInScrollView()[0]->HasClass("inventory-item-cell-active"));
+}
+
 TEST(InventoryWindow, ShowsWhatTheBankSoldMeanwhile) {
     ScreenScene game;
     OpenInventory(game);

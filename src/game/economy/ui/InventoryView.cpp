@@ -13,6 +13,8 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
+#include <algorithm>
+
 namespace game::UI::UIWindows::Scripts {
 namespace {
 
@@ -53,7 +55,7 @@ std::string ValueText(int category, const InventoryData& item) {
         return std::to_string(item.Value) + "%";
     case kHooks: {
         const auto* row = AssetsSystem::Instance()->GetHookStatByName(item.Name);
-        return (row ? row->Description : std::to_string(item.Value)) + "%";
+        return row ? row->EscapeChance() : std::to_string(item.Value) + "%";
     }
     default:
         return " ";
@@ -125,6 +127,12 @@ void InventoryView::AddCells() {
 
 int InventoryView::ItemCount() const {
     return static_cast<int>(ItemsOf(CategoryIndex()).size());
+}
+
+int InventoryView::PlaceOfSelected() const {
+    const auto& items = ItemsOf(CategoryIndex());
+    const auto place = std::find(items.begin(), items.end(), selected_);
+    return place == items.end() ? SelectedItem() : static_cast<int>(place - items.begin());
 }
 
 void InventoryView::AddItemCell(const InventoryData& item) {

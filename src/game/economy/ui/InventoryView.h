@@ -31,6 +31,7 @@ protected:
     void AddCells() override;
     [[nodiscard]] int ItemCount() const override;
     void ShowItem(int index) override;
+    [[nodiscard]] int PlaceOfSelected() const override;
     [[nodiscard]] const char* ActiveCellClass() const override { return "inventory-item-cell-active"; }
 
 private:

@@ -12,8 +12,10 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 namespace game::Windows {
 namespace {
@@ -105,10 +107,15 @@ void InventoryWindow::SelectCategory(int category) {
 
 void InventoryWindow::ShowItems() {
     grid_->Clear();
-    selected_ = nullptr;
+    const Item before = std::exchange(selected_, nullptr);
     const auto& items = Bag().ListOf(kCategories.at(static_cast<std::size_t>(category_)));
     for (const Item& item : items)
         AddTile(item);
+    // What was chosen stays so: an open question is about it.
+    if (const auto same = std::find(items.begin(), items.end(), before); same != items.end())
+        return SelectItem(grid_->Child(static_cast<int>(same - items.begin())), before);
+    repairQuestion->SetDisplay(Display::None);
+    removeQuestion->SetDisplay(Display::None);
     if (!items.empty())
         SelectItem(grid_->Child(0), items.front());
     else

@@ -54,7 +54,7 @@ void ItemsWindowView::Refresh() {
 }
 
 void ItemsWindowView::SelectCategoryWithItemIndex() {
-    const int selected = selectedItem_;
+    const int selected = PlaceOfSelected();
     const engine::Vec2 offset = itemsScroll->Offset();
     SelectCategory();
     SelectItem(selected);

@@ -47,6 +47,8 @@ protected:
     [[nodiscard]] virtual int ItemCount() const { return static_cast<int>(cells_.size()); }
     /// Writes the card about an item.
     virtual void ShowItem(int index) = 0;
+    /// Where the chosen item stands after a change of the list.
+    [[nodiscard]] virtual int PlaceOfSelected() const { return selectedItem_; }
     [[nodiscard]] virtual const char* ActiveCellClass() const = 0;
 
     void Refresh() override;
