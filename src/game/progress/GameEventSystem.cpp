@@ -97,6 +97,11 @@ void GameEventSystem::SetLeaderBoard(const engine::Json& message) {
     if (!CurrentEvent)
         return;
     CurrentEvent->SetLeaderBoard(message);
+    const int prize = CurrentEvent->GetRewardSize(CurrentEvent->GameEventLeaderboard.PlayerPlace);
+    if (claim_.prize > 0 && prize > 0 && claim_.eventStart == CurrentEvent->StartTime) {
+        claim_.prize = prize; // others may have caught more since the player saw his place
+        DevicePreferences().SetInt(AwaitedPrizeKey(), prize);
+    }
     OnDataReceived();
 }
 
@@ -117,6 +122,7 @@ void GameEventSystem::RequestReward() {
         return;
     claim_ = claim;
     DevicePreferences().SetInt(AwaitedPrizeKey(), claim.prize);
+    RequestEventLeaderboard(); // its answer comes first and knows the final place
     SendMessage(PacketTypes::gameEvents, CommandType::GetReward);
 }
 
@@ -173,7 +179,11 @@ std::string GameEventSystem::Time(engine::TimeSpan span) {
 }
 
 bool GameEventSystem::IsPrizeDue() const {
-    return MakeClaim().prize > 0 && CurrentEvent->EndTime <= GetScene().GetWallClock().Now();
+    return IsOver() && MakeClaim().prize > 0;
+}
+
+bool GameEventSystem::IsOver() const {
+    return CurrentEvent && CurrentEvent->EndTime <= GetScene().GetWallClock().Now();
 }
 
 bool GameEventSystem::ShowGameEventsButton() const {

@@ -41,6 +41,7 @@ public:
     /// end.
     [[nodiscard]] bool ShowGameEventsButton() const;
 
+    [[nodiscard]] bool IsOver() const;
     /// The competition is over, and the player's prize waits for him.
     [[nodiscard]] bool IsPrizeDue() const;
 
@@ -51,7 +52,7 @@ private:
     void SetLeaderBoard(const engine::Json& message);
     void PayReward();
 
-    /// The prize as it was when the player asked for it: until the server answers, another competition may
+    /// The prize that the player has asked for: until the server answers, another competition may
     /// have been announced.
     struct Claim {
         engine::DateTime eventStart;

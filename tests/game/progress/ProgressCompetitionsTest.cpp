@@ -72,6 +72,18 @@ TEST(ProgressCompetitions, PrizeIsPaidOnceForThePlaceAtTheClaim) {
     EXPECT_EQ(CompetitionScene::Player().Gold(), 27);
 }
 
+TEST(ProgressCompetitions, ThePrizeIsThatOfTheFinalRanking) {
+    CompetitionScene game;
+    game.Announce();
+    game.TellStandings(0);
+    game.server.sent.clear();
+    Events().RequestReward();
+    EXPECT_EQ(game.server.sent, (std::vector<std::string>{"[22,1]", "[22,2]"}));
+    game.TellStandings(1); // somebody was faster
+    game.ConfirmReward();
+    EXPECT_EQ(CompetitionScene::Player().Gold(), 27);
+}
+
 /// As it is after each lost connection.
 TEST(ProgressCompetitions, StandingsComeBackWhenItIsAnnouncedAgain) {
     CompetitionScene game;

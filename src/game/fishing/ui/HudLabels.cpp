@@ -98,12 +98,14 @@ engine::Routine HudLabels::CountDown() {
     auto* events = GameEventSystem::Instance();
     if (!events)
         co_return;
-    for (bool wasShown = false;;) {
+    for (bool wasShown = false, wasOver = false;;) {
         // Competitions begin, end and are announced while the player fishes.
         const bool isShown = Saved().TutorialCompleted && events->ShowGameEventsButton();
-        if (isShown && !wasShown)
+        const bool isOver = events->IsOver();
+        if (isShown && (!wasShown || isOver != wasOver))
             events->RequestEventLeaderboard(); // tells whether the player has won something
         wasShown = isShown;
+        wasOver = isOver;
         eventButton->SetDisplay(engine::DisplayIf(isShown));
         eventLabel->SetText(events->FormattedTimeRemaining());
         eventButton->SetClass("prize", events->IsPrizeDue());
