@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/MainQueue.h"
 #include "server/Competitions.h"
+#include "server/GuildMap.h"
 #include "server/GuildTasks.h"
 #include "server/Handlers.h"
 #include "server/World.h"
@@ -51,6 +52,7 @@ private:
         while (!stopping_) {
             AnnounceNewCompetition(world_);
             engine::RunGuarded("new guild tasks", [this] { RenewGuildTasksOfAll(world_); });
+            AnnounceNewRound(world_);
             host_.Service(); // never waits longer than it takes until the next sign of life of a client
             std::vector<std::function<void(World&)>> steps;
             {

@@ -211,10 +211,15 @@ TEST_F(ServerGuildTest, MembersKnowWhoIsHere) {
 }
 
 TEST_F(ServerGuildTest, TheBestGuildOfAWeekOwnsTheSpot) {
-    const Json ask{23, 22, 1, 0, 1}; // counted from 0
-    EXPECT_EQ(ann.AskCloud({23, 22, 1, 99, 0}, 22).at("GMapCloudType"), 0)
-        << "only the greeting's answer is there";
-    const Json before = ann.AskCloud(ask, 22);
+    const std::string news = R"({"type":23,"cloudType":22,"data":{"GMapCloudType":)";
+    const auto askForTournament = [&] { // counted from 0
+        return ann.Ask({23, 22, 1, 0, 1}, news + "1").at("data");
+    };
+    const auto waitForWater = [&] { return ann.WaitFor(news + "0").at("data").at("OwnersMap").at(1); };
+    waitForWater(); // the greeting's
+    ann.Send({23, 22, 1, 99, 0});
+    EXPECT_FALSE(ann.Has(news)) << "there is no such water";
+    const Json before = askForTournament();
     EXPECT_EQ(before.at("LocationData").at("baseId"), 1);
     EXPECT_EQ(before.at("LocationData").at("locationId"), 2);
     EXPECT_EQ(before.at("LocationData").at("endTime"), "2026-06-08T00:00:00.000Z");
@@ -223,14 +228,27 @@ TEST_F(ServerGuildTest, TheBestGuildOfAWeekOwnsTheSpot) {
     ann.Send({23, 2, "location_id", 3});
     const Json fish = ann.Ask({5, target, 0.1, 1, 1}, "[5,");
     ann.Send({6, target, fish.at(2), "Worm", 0, 171, 1, 2});
-    EXPECT_EQ(ann.AskCloud(ask, 22).at("DayStats").at(0).at("count"), 1);
+    EXPECT_EQ(askForTournament().at("DayStats").at(0).at("count"), 1);
     server.AdvanceTime(engine::FromSeconds(4 * 3600));
-    const Json later = ann.AskCloud(ask, 22);
+    const Json water = waitForWater(); // unasked
+    const Json later = askForTournament();
+    EXPECT_EQ(water.at("fishTarget"), later.at("LocationData").at("fishTarget"));
     EXPECT_TRUE(later.at("DayStats").empty());
     EXPECT_EQ(later.at("WeeklyStats").at(0).at("points"), 10);
     EXPECT_EQ(later.at("LocationData").at("ownerGuildId"), 0);
     server.AdvanceTime(engine::FromSeconds(7 * 86400));
-    EXPECT_EQ(ann.AskCloud(ask, 22).at("LocationData").at("ownerGuildId"), guild);
+    EXPECT_EQ(waitForWater().at("ownerGuildId"), guild);
+    EXPECT_EQ(askForTournament().at("LocationData").at("ownerGuildId"), guild);
+}
+
+TEST_F(ServerGuildTest, ARoundThatBeginsOnAFullDiskIsAnnouncedLater) {
+    const std::string waters = R"({"type":23,"cloudType":22)";
+    ann.Forget();
+    server.Query("PRAGMA query_only = 1");
+    server.AdvanceTime(engine::FromSeconds(4 * 3600));
+    EXPECT_FALSE(ann.Has(waters));
+    server.Query("PRAGMA query_only = 0");
+    ann.WaitFor(waters);
 }
 
 TEST_F(ServerGuildTest, EveryWaterWantsAFishThatLivesThere) {

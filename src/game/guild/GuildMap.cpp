@@ -100,6 +100,7 @@ void GuildMap::DataHandler(const Json& data) {
 
 void GuildMap::HandleOwners(const Json& owners) {
     owners_.clear();
+    cache_.clear(); // another round may have begun
     for (const auto& row : owners) {
         owners_.push_back(ReadOwner(row));
         --owners_.back().BaseId; // the game counts bases from 0

@@ -1,5 +1,6 @@
 #include "server/GuildMap.h"
 
+#include "engine/base/MainQueue.h"
 #include "game/guild/GuildMap.h"
 #include "server/FishLimits.h"
 #include "server/GuildTasks.h"
@@ -106,6 +107,22 @@ engine::Json GuildMapMessage(World& world) {
                               {"fishTarget", TargetFish(world, base, location)}});
     return CloudMessage(Table::guildMap,
                         {{"GMapCloudType", Kind::OwnersMap}, {"OwnersMap", std::move(owners)}});
+}
+
+void AnnounceNewRound(World& world) {
+    const std::int64_t round = RoundAt(world.UtcNow());
+    if (world.TournamentRound == round)
+        return;
+    // What can't be stored isn't told. The next call tries again.
+    engine::RunGuarded("a new round of the tournament", [&] {
+        if (world.PlayersOnline() > 0) {
+            Transaction transaction(world.Data());
+            const engine::Json message = GuildMapMessage(world);
+            transaction.Commit();
+            world.SendToAll(message);
+        }
+        world.TournamentRound = round;
+    });
 }
 
 void CountForTournament(World& world, const Catch& caught) {

@@ -63,6 +63,16 @@ TEST_F(TravelWindow, ShowsOnlyTheTournamentThatWasAskedForLast) {
     EXPECT_NE(game.Text("menu-map-statistics/menu-map-title-label").find(fish), std::string::npos);
 }
 
+TEST_F(TravelWindow, ANewRoundIsAskedFor) {
+    ChooseMap(1);
+    ClickOnMap(2, 1);
+    TellTournament(2, 1, "Лещ");
+    game.server.sent.clear();
+    game.Receive(
+        {{"type", 23}, {"cloudType", 22}, {"data", {{"GMapCloudType", 0}, {"OwnersMap", Json::array()}}}});
+    EXPECT_EQ(game.server.Count("[23,22,1,2,1]"), 1);
+}
+
 TEST_F(TravelWindow, TheTournamentsRulesAreWhollyOnTheScreen) {
     ChooseMap(1);
     ClickOnMap(1, 0);

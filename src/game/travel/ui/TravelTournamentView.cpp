@@ -52,9 +52,13 @@ TravelTournamentView::TravelTournamentView(engine::Element& root) {
     // Shown under the pointer, and by a tap where there is none.
     helpButton->On<engine::PointerEnterEvent>(this, [this] { ShowHelp(); });
     helpButton->On<engine::PointerLeaveEvent>(this, [this] { help->SetDisplay(engine::Display::None); });
-    received_ = Map().OnCurrentLocationReceived.Connect([this] {
+    connections_ += Map().OnCurrentLocationReceived.Connect([this] {
         if (panel->IsDisplayed())
             TakeAnswer();
+    });
+    connections_ += Map().OnGuildMapUpdated.Connect([this] {
+        if (panel->IsDisplayed() && base_)
+            Map().GetLocationInfo(base_->Id, sector_);
     });
 }
 

@@ -56,7 +56,7 @@ private:
     std::shared_ptr<const GuildMap::GMapLocationData> data_; // of the chosen water; null while it loads
     bool isWeekly_ = false;
     engine::TweenHandle turning_;
-    engine::Connection received_;
+    engine::Connections connections_;
 };
 
 } // namespace game
