@@ -62,8 +62,19 @@ void DailyGiftSystem::CheckDailyRewardNotification() {
     badges->SetNotification(NotificationType::DailyReward, CanAcceptGift() ? 1 : 0);
     nextCheck_.Stop();
     if (!CanAcceptGift() && TimeLeft() <= kDay) // more: the server's time isn't known yet
-        nextCheck_ = CallLaterUnscaled(std::max(engine::ToSeconds(TimeLeft()), 1.0),
-                                       [] { NetworkManager::Instance()->GetServerTime(); });
+        nextCheck_ = StartRoutine(AskWhenDue(TimeLeft()));
+}
+
+/// Asks until the answer ends it. The machine may sleep meanwhile: the game's clock stands still then, and
+/// the connection may be lost.
+engine::Routine DailyGiftSystem::AskWhenDue(engine::TimeSpan left) {
+    constexpr double kPause = 30;
+    const auto due = GetScene().GetWallClock().UtcNow() + left;
+    for (double seconds = engine::ToSeconds(left);; seconds -= kPause) {
+        co_await engine::RealSeconds(std::clamp(seconds, 1.0, kPause));
+        if (seconds <= kPause || GetScene().GetWallClock().UtcNow() >= due)
+            NetworkManager::Instance()->GetServerTime();
+    }
 }
 
 const DailyGiftNew& DailyGiftSystem::GetDailyGiftData(int dayIndex) const {

@@ -47,6 +47,7 @@ public:
 
 private:
     void Give(const DailyGiftNew& gift);
+    engine::Routine AskWhenDue(engine::TimeSpan left);
     void AddBait(const std::string& name, int count);
 
     engine::RoutineHandle nextCheck_;

@@ -116,6 +116,11 @@ TEST(ProgressGifts, TheMenusBadgeStandsForAGiftThatCanBeTaken) {
     EXPECT_EQ(badge(), 1);
     Gifts().AcceptGift();
     EXPECT_EQ(badge(), 0);
+
+    game.server.Answer("[15]", Json::array({15, "2024-05-03T10:20:30.000Z"}));
+    game.clock->Advance(std::chrono::hours(24)); // the machine sleeps, and with it the game's own clock
+    game.Advance(60);
+    EXPECT_EQ(badge(), 1);
 }
 
 } // namespace
