@@ -121,7 +121,7 @@ void Inventory::Load() {
 }
 
 float Inventory::GetRepairCost(float itemPrice, float itemDurability) {
-    return (100 - itemDurability) * 0.01f * itemPrice * kRepairShare;
+    return Player::RoundGold((100 - itemDurability) * 0.01f * itemPrice * kRepairShare);
 }
 
 float Inventory::GetRepairCost(const InventoryData& item) {

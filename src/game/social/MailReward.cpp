@@ -103,7 +103,7 @@ void MailReward::ApplyRewardsToPlayer(const Json& reward) {
         return engine::Log::Error("[REWARDS] Invalid reward data or Game.Instance.Player is null. Reward: " +
                                   engine::json::Print(reward));
     if (const int silver = ToInt(At(reward, "silver")); silver > 0)
-        player->SetMoney(player->Money() + silver);
+        player->SetMoney(std::int64_t{player->Money()} + silver);
     if (const int gold = ToInt(At(reward, "gold")); gold > 0)
         player->SetGold(player->Gold() + static_cast<float>(gold));
     if (const int days = ReadVipDays(At(reward, "vip")); days > 0)

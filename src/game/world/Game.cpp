@@ -55,9 +55,20 @@ void Game::Started() {
                 player_->IsVIP();
             GameLoaded = true;
         });
+        StartRoutine(FollowSubscription());
     }
     if (auto* assets = AssetsSystem::Instance())
         connections_ += assets->OnTutorialSpritesLoaded.Connect([this] { LoadTutorialPlace(); });
+}
+
+/// It may run out during the game.
+engine::Routine Game::FollowSubscription() {
+    constexpr double kPause = 60;
+    for (;;) {
+        co_await engine::RealSeconds(kPause);
+        if (GameLoaded && player_)
+            player_->IsVIP();
+    }
 }
 
 void Game::LoadTutorialPlace() {

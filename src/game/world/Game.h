@@ -91,6 +91,7 @@ public:
 private:
     friend class Location;
     void LoadTutorialPlace();
+    engine::Routine FollowSubscription();
     engine::Routine WaitAndEnter(Location* location);
 
     std::vector<std::unique_ptr<Base>> bases_;

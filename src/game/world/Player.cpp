@@ -19,16 +19,20 @@
 #include "game/world/Players.h"
 #include "game/world/Stats.h"
 
+#include <algorithm>
 #include <cmath>
+#include <limits>
+#include <utility>
 
 namespace game {
 
 namespace {
 
 /// Amounts are kept to four decimals: else many small payments leave the player with slightly less than he is
-/// shown, and he can't spend the last of it.
-double RoundGold(float gold) {
-    return std::nearbyint(static_cast<double>(gold) * 10000) / 10000;
+/// shown, and he can't spend the last of it. In large amounts a float has room for two.
+double ToShownGold(float gold) {
+    const double parts = std::abs(gold) < 1000 ? 10000 : 100;
+    return std::nearbyint(static_cast<double>(gold) * parts) / parts;
 }
 
 } // namespace
@@ -46,14 +50,15 @@ void Player::SetName(std::string name) {
     OnNameChanged(name_);
 }
 
-void Player::SetMoney(int money) {
-    money_ = money;
+void Player::SetMoney(std::int64_t money) {
+    constexpr std::int64_t kMost = std::numeric_limits<int>::max();
+    money_ = static_cast<int>(std::clamp(money, -kMost, kMost));
     Players::SetValue("silver", money_);
     OnMoneyChanged();
 }
 
 void Player::SetGold(float gold) {
-    gold_ = static_cast<float>(RoundGold(gold));
+    gold_ = RoundGold(gold);
     Players::SetValue("gold", gold_);
     OnGoldChanged();
 }
@@ -113,7 +118,11 @@ std::string Player::GetMoneyString() const {
 }
 
 std::string Player::FormatGold(float gold) {
-    return OrvexSDK::Culture().Format(RoundGold(gold));
+    return OrvexSDK::Culture().Format(ToShownGold(gold));
+}
+
+float Player::RoundGold(float gold) {
+    return static_cast<float>(ToShownGold(gold));
 }
 
 bool Player::IsAccessorBuyed(const std::string& accessoryName) const {
@@ -126,8 +135,11 @@ void Player::IsVIP() {
     auto& saved = OrvexSDK::Saves()->StoredData;
     const engine::DateTime end =
         DateText::Read(saved.TimePurchasedVIPStatus).AddDays(saved.VIPStatusDurationTime);
-    saved.IsVIP = end > engine::Scene::Current()->GetWallClock().Now();
-    Stats::SetValue("is_vip", saved.IsVIP);
+    const bool isVip = end > engine::Scene::Current()->GetWallClock().Now();
+    if (std::exchange(saved.IsVIP, isVip) == isVip)
+        return;
+    Stats::SetValue("is_vip", isVip);
+    fishCage_.SetFishCageMaxFishes();
 }
 
 } // namespace game

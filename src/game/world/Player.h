@@ -8,6 +8,7 @@
 #include "game/fishing/FishCage.h"
 #include "game/records/Enums.h"
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
@@ -35,7 +36,7 @@ public:
     void SetName(std::string name);
     /// Silver.
     [[nodiscard]] int Money() const { return money_; }
-    void SetMoney(int money);
+    void SetMoney(std::int64_t money);
     [[nodiscard]] float Gold() const { return gold_; }
     void SetGold(float gold);
     /// Collected towards the next level. Enough of it raises the level at once.
@@ -66,8 +67,10 @@ public:
     [[nodiscard]] static int GetExperienceForNextLevel(int level);
     [[nodiscard]] std::string GetMoneyString() const;
     [[nodiscard]] std::string GetGoldString() const { return FormatGold(gold_); }
-    /// To four decimals at most.
+    /// To four decimals at most, to two from 1000 on.
     [[nodiscard]] static std::string FormatGold(float gold);
+    /// The amount that is shown.
+    [[nodiscard]] static float RoundGold(float gold);
     [[nodiscard]] bool IsAccessorBuyed(const std::string& accessoryName) const;
     /// Finds out whether the subscription still runs and notes it in the save and in the statistics.
     void IsVIP();

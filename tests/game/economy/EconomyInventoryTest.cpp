@@ -86,6 +86,18 @@ TEST(EconomyInventory, RepairTakesAllTheGoldItCostsAndNoLess) {
                                         R"([23,5,3,1,"MarlinMaster-1",1,3,100.0,1,true,-1,5])"}));
 }
 
+TEST(EconomyInventory, ARepairCostsWhatIsShown) {
+    InventoryScene game;
+    const auto rod = InventoryScene::Items().Rods.at(0);
+    for (int i = 0; i < 100; ++i) {
+        rod->Depreciation = 40 + static_cast<float>(i) * 0.377F;
+        const float cost = Inventory::GetRepairCost(*rod);
+        game.SetMoney(0, std::stof(game::Player::FormatGold(cost)));
+        EXPECT_TRUE(InventoryScene::Items().RepairItem(rod, cost)) << cost;
+        EXPECT_EQ(InventoryScene::Player().Gold(), 0);
+    }
+}
+
 TEST(EconomyInventory, NobodyPaysForWhatIsGone) {
     InventoryScene game;
     const auto rod = InventoryScene::Items().Rods.at(0);

@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 namespace game::test {
 namespace {
 
@@ -92,6 +94,12 @@ TEST(MailReward, GivesWhatTheServerGrants) {
         EXPECT_EQ(Saved().IsVIP ? Saved().VIPStatusDurationTime : 0, test.vipDays);
         EXPECT_EQ(player.Inventory().Rods.size() - rods, test.newRods);
     }
+}
+
+TEST(MailReward, FillsThePurseButNotOverItsBrim) {
+    const MailScene game;
+    MailReward::ApplyRewardsToPlayer({{"silver", std::numeric_limits<int>::max()}});
+    EXPECT_EQ(LocalPlayer().Money(), std::numeric_limits<int>::max());
 }
 
 } // namespace

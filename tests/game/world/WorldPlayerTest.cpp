@@ -78,15 +78,27 @@ TEST_F(WorldPlayer, MoneyGoesToTheServerAtEachAssignment) {
     EXPECT_EQ(player.GetGoldString(), "10.1235");
 }
 
+TEST_F(WorldPlayer, ManySmallPaymentsAddUp) {
+    for (const auto& [gold, left] : {std::pair{40.0F, "20"}, {1040.0F, "1020"}, {2999.9F, "2979.9"}}) {
+        player.SetGold(gold);
+        for (int i = 0; i < 200; ++i)
+            player.SetGold(player.Gold() - 0.1F);
+        EXPECT_EQ(player.GetGoldString(), left);
+    }
+}
+
 TEST_F(WorldPlayer, TheSubscriptionEndsToTheMinute) {
+    game.Load();
     game.clock->Set(engine::DateTime(2026, 6, 1, 12));
     saved.TimePurchasedVIPStatus = "2026-06-01 12:00:00";
     saved.VIPStatusDurationTime = 1;
     player.IsVIP();
     EXPECT_TRUE(saved.IsVIP);
+    EXPECT_EQ(player.FishCage().MaxFishes, 37);
     game.clock->Advance(std::chrono::hours(24));
-    player.IsVIP();
+    game.Advance(200); // nobody has to start the game anew
     EXPECT_FALSE(saved.IsVIP);
+    EXPECT_EQ(player.FishCage().MaxFishes, 25);
     EXPECT_EQ(game.server.Count("[23,12,\"is_vip\",false]"), 1);
     saved.TimePurchasedVIPStatus = "no date";
     player.IsVIP();

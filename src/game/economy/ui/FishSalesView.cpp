@@ -38,9 +38,7 @@ constexpr Variant kVariants[] = {
 std::string Description(const Variant& variant) {
     const auto text = LocalText;
     const int count = (LocalPlayer().FishCage().*variant.count)();
-    const bool isForGold = variant.type == FishSales::SellType::Rare;
-    const float value =
-        isForGold ? static_cast<float>(count) : Game::Instance()->FishSales().GetPriceOfSell(variant.type);
+    const float value = Game::Instance()->FishSales().GetPriceOfSell(variant.type);
     return text("You have") + ": " + std::to_string(count) + " " + text("pcs") + "\n" +
            text("Estimated value") + ": " + OrvexSDK::Culture().Format(value) + " " + text(variant.unit);
 }
@@ -64,6 +62,15 @@ void FishSalesView::RegisterCallbacks() {
 void FishSalesView::Created() {
     if (auto* assets = AssetsSystem::Instance())
         RefreshAt(assets->OnFishSpritesLoaded); // the icons come before
+}
+
+void FishSalesView::Show() {
+    // With the VIP status its prices end, and the keep net gets smaller.
+    cageChanged_ = LocalPlayer().FishCage().OnFishCountChanged.Connect([this] {
+        if (!IsHidden())
+            SetVariationSells();
+    });
+    WindowUIView::Show();
 }
 
 void FishSalesView::Refresh() {

@@ -17,6 +17,7 @@ public:
 
     void RegisterCallbacks() override;
     void Created() override;
+    void Show() override;
     /// For the tutorial, which points at it.
     [[nodiscard]] engine::Element& SaleRareFishElement() const { return variants[0]; }
 
@@ -35,6 +36,7 @@ private:
     engine::Ref<engine::Label> ordersHint{this, "fs-target-fishes-title"};
     engine::RefList<engine::Element> variants{this, "fish-sale-variant-container"};
     engine::RefList<engine::Element> orders{this, "fs-target-fish-container"};
+    engine::Connection cageChanged_;
 };
 
 } // namespace game::UI::UIWindows::Scripts
