@@ -18,6 +18,7 @@
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
+#include "game/world/Stats.h"
 
 #include <algorithm>
 
@@ -144,7 +145,10 @@ void AdSystem::ShowRewardAd(int rewardId) {
 }
 
 bool AdSystem::CanShowRewardAd() const {
-    return Saved().RewardAdWatchedCount < kRewardAdsPerHour;
+    if (Saved().RewardAdWatchedCount < kRewardAdsPerHour)
+        return true;
+    Stats::GetStat(); // a new hour may have begun while the bank was open: the next click will know
+    return false;
 }
 
 void AdSystem::GetPurchases(const std::string& packId) {

@@ -55,7 +55,7 @@ std::string InventoryData::GetDescription() const {
     case InventoryType::Reels:
         return LocalText("Power") + ": " + value + " %";
     case InventoryType::Hooks:
-        return LocalText("Chance of disruption") + ": " + FindEquipment(Name)->row->Description + "%";
+        return LocalText("Chance of disruption") + ": " + FindEquipment(Name)->row->EscapeChance();
     case InventoryType::Baits:
     case InventoryType::Accessories:
         return LocalText("Qty") + ": " + value + " " + LocalText("pcs");

@@ -1,6 +1,7 @@
 #include "game/core/AssetsSystem.h"
 #include "game/economy/BankShopSystem.h"
 #include "game/economy/BuyingEquipmentSystem.h"
+#include "game/economy/PackGrants.h"
 #include "game/economy/SimulatedStore.h"
 #include "game/economy/ui/BankShopView.h"
 #include "game/economy/ui/BeginnerKitShopView.h"
@@ -65,6 +66,12 @@ TEST(ShopWindows, TheTabFollowsThePanelInTheMiddle) {
     EXPECT_TRUE(game.Tab(2).HasClass("tab-button-active"));
     scroll.SetOffset({0, 0});
     EXPECT_TRUE(game.Tab(kFree).HasClass("tab-button-active"));
+
+    game.Click(game.Tab(kGold));
+    game.Click("home-btn");
+    game.Click("bank-button");
+    EXPECT_TRUE(game.Tab(kGold).HasClass("tab-button-active"));
+    EXPECT_EQ(scroll.Offset().x, gold);
 }
 
 TEST(ShopWindows, AnExchangePaysOnceForADoubleClickAndWhileTheWindowSlides) {
@@ -137,10 +144,21 @@ TEST(ShopWindows, HelpIsAskedForByPointingOrByTapping) {
 
 TEST(ShopWindows, AdvertsAreOfferedFifteenTimesAnHour) {
     ShopScene game;
+    game.Receive({15, "2024-05-01T10:30:00.000Z"});
     game.Click("bank-button");
     EconomyScene::Saved().RewardAdWatchedCount = 15;
     game.Click(game.Cell(kFree, 0));
     EXPECT_EQ(game.Text("StoreMessage/store-text"), "You can watch 15 ads an hour.");
+
+    game.Receive({15, "2024-05-01T11:00:00.000Z"}); // the next one, with the bank still open
+    const engine::Json row{{"last_reward_ad_watched_day", "2024-05-01T10:20:30.123Z"},
+                           {"reward_ad_watched_count", 15}};
+    game.server.Answer("[23,19", {{"type", 23}, {"cloudType", 19}, {"data", {row}}});
+    game.Click("StoreMessage/store-ok");
+    game.Click(game.Cell(kFree, 0));
+    game.Click("StoreMessage/store-ok");
+    game.Click(game.Cell(kFree, 0));
+    EXPECT_FALSE(game.IsShown("StoreMessage"));
 }
 
 TEST(ShopWindows, WithoutAdvertsToRemoveTheBankHasNoTabForIt) {
@@ -175,6 +193,36 @@ TEST(ShopWindows, FishThatAreWorthNothingStayInTheKeepNet) {
     EXPECT_EQ(Silver(), 2);
 }
 
+TEST(ShopWindows, ALockedFishPromisesNoGold) {
+    ShopScene game;
+    SFData rare;
+    rare.Weight = 1.234F;
+    SFData locked = rare;
+    locked.IsBlocked = true;
+    EconomyScene::Player().FishCage().Fishes = {rare, locked};
+    game.Click("fish-sale-button");
+    EXPECT_EQ(game.Text("fsv-info-stat-label"), "In your net: 2 pcs\nWorth: 1 gold");
+}
+
+TEST(ShopWindows, FishAreWorthWhatIsPaidWhenTheVipStatusEnds) {
+    ShopScene game;
+    auto& player = EconomyScene::Player();
+    PackGrants::StartVip(1);
+    SFData trophy;
+    trophy.Weight = 10;
+    trophy.Estimated = 9;
+    player.FishCage().Fishes = {trophy};
+    game.Click("fish-sale-button");
+    auto& offer = *game.Shown("FishSalesScreen").FindAll("fish-sale-variant-container").at(1);
+    auto& text = *offer.Find<engine::Label>("fsv-info-stat-label");
+    EXPECT_TRUE(text.Text().ends_with("312 silver")) << text.Text();
+    game.clock->Advance(std::chrono::hours(25));
+    game.Wait(61);
+    EXPECT_TRUE(text.Text().ends_with("250 silver")) << text.Text();
+    game.Click(offer);
+    EXPECT_EQ(player.Money(), 250);
+}
+
 TEST(ShopWindows, AKeepNetIsSoldOnce) {
     ShopScene game;
     EconomyScene::Player().SetMoney(900);
@@ -188,13 +236,29 @@ TEST(ShopWindows, AKeepNetIsSoldOnce) {
     EXPECT_FALSE(game.IsShown("shop-buy-btn-silver"));
     EXPECT_FALSE(game.IsShown("shop-buy-btn-gold"));
     game.Click(*shop.ItemsInScrollView().at(1));
-    EXPECT_TRUE(game.IsShown("shop-buy-btn-gold"));
+    game.Click("shop-buy-btn-gold");
+    EXPECT_EQ(nets.size(), 2U);
+    EconomyScene::Player().Inventory().RemoveItem(nets.front());
+    game.Click(*shop.ItemsInScrollView().at(0));
+    EXPECT_FALSE(game.IsShown("shop-buy-btn-gold")) << "the larger one is there already";
 
     UIManager::Instance()->Home();
     game.Wait(1);
     game.Click("inventory-button");
     UIManager::Instance()->View<InventoryView>()->CategoriesListView().SetSelectedIndex(5);
-    EXPECT_EQ(game.Text("InventoryScreen/empty-notice"), "Small keepnet");
+    EXPECT_EQ(game.Text("InventoryScreen/empty-notice"), "Medium keepnet");
+}
+
+TEST(ShopWindows, AHooksChanceIsWrittenInThePlayersLanguage) {
+    GameSceneOptions options;
+    options.adjust = [](GameStartSettings& settings) { settings.host.systemLanguage = "german"; };
+    ShopScene game(std::move(options));
+    game.Click("tackle-shop-button");
+    auto& shop = *UIManager::Instance()->View<EquipmentShopView>();
+    shop.CategorySetSelection(static_cast<int>(EquipmentTable::Hooks));
+    shop.SelectItem(static_cast<int>(shop.ItemsInScrollView().size()) - 1);
+    EXPECT_NE(game.Text("item-preview-description").find("0,5%"), std::string::npos)
+        << game.Text("item-preview-description");
 }
 
 TEST(ShopWindows, AnExclusiveRodSaysItsKind) {

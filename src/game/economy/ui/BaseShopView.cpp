@@ -82,6 +82,7 @@ void BaseShopView::Show() {
         Log::Warning("Cannot show shop: No panel configurations available");
         return;
     }
+    isScrollingItself_ = true; // to the start of the list: the tab doesn't follow
     WindowUIView::Show();
     ClickTab(currentTab_);
 }

@@ -37,7 +37,7 @@ std::string Description(int type, const ShopValuesData& row) {
     case EquipmentTable::Hooks:
     case EquipmentTable::Leashes:
     case EquipmentTable::Feeders:
-        return LocalText("Chance of disruption") + ": " + row.Description + "%";
+        return LocalText("Chance of disruption") + ": " + row.EscapeChance();
     case EquipmentTable::Baits:
     case EquipmentTable::SpinningBaits:
         return row.CraftDescription();

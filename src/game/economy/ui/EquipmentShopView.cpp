@@ -41,7 +41,7 @@ std::string EscapeText(int category, const ShopValuesData& row) {
     if (table != EquipmentTable::Hooks && table != EquipmentTable::Leashes &&
         table != EquipmentTable::Feeders)
         return {};
-    return LocalText("Chance of disruption") + ": " + row.Description + "%\n";
+    return LocalText("Chance of disruption") + ": " + row.EscapeChance() + "\n";
 }
 
 std::string InfoText(int category, const ShopValuesData& row) {

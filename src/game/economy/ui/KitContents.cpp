@@ -33,7 +33,7 @@ KitContent Describe(const PackItemData& line) {
     case PackItemCategory::Line:
         return {name + " " + value + " " + LocalText("kg"), TacklePicture("fishing-reel (1)")};
     case PackItemCategory::Hook:
-        return {name + " " + (row ? row->Description : "") + "%", TacklePicture("fishing-hook")};
+        return {name + " " + (row ? row->EscapeChance() : "%"), TacklePicture("fishing-hook")};
     case PackItemCategory::Bait:
         return {count + " " + name, TacklePicture("earthw")};
     case PackItemCategory::Money:

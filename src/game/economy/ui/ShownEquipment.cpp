@@ -5,6 +5,8 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -47,7 +49,13 @@ std::string ShownEquipment::Name(int category, const ShopValuesData& row) {
 }
 
 bool ShownEquipment::IsOwned(int category, const ShopValuesData& row) {
-    return TableOf(category) == EquipmentTable::Accessories && LocalPlayer().IsAccessorBuyed(row.Name);
+    if (TableOf(category) != EquipmentTable::Accessories)
+        return false;
+    // A keep net is of no use beside a larger one.
+    const auto& nets = AssetsSystem::Instance()->EquipmentTablesV2.at(static_cast<std::size_t>(category));
+    return std::any_of(nets.begin(), nets.end(), [&](const ShopValuesData& net) {
+        return net.PriceGold >= row.PriceGold && LocalPlayer().IsAccessorBuyed(net.Name);
+    });
 }
 
 SpriteRef ShownEquipment::Picture(int category, const ShopValuesData& row) {
