@@ -118,5 +118,19 @@ TEST_F(TravelFlow, TheOlderInterfaceLeadsToAnotherBaseToTheWaterAndBack) {
     EXPECT_EQ(StoredSilver(), before - 500);
 }
 
+TEST_F(TravelFlow, AtTheWaterTheTournamentsNewFishIsKnownAtOnce) {
+    const engine::DateTime noon(2026, 6, 1, 12, 0, 0, 0, engine::DateTime::Kind::Utc);
+    const std::int64_t round = noon.Ticks() / (4 * 36'000'000'000);
+    server->SetTime(noon);
+    server->Query("INSERT INTO tournament_targets VALUES(1, 1, ?, 'Плотва'), (1, 1, ?, 'Щука')",
+                  {round, round + 1});
+    Enter();
+    screens->GoFishing();
+    const auto& label = *screens->Panel().Root().Find<engine::Label>("loc-guild-label3");
+    EXPECT_TRUE(label.Text().ends_with("Roach")) << label.Text();
+    server->AdvanceTime(std::chrono::hours(4));
+    EXPECT_TRUE(screens->WaitUntil([&] { return label.Text().ends_with("Common pike"); })) << label.Text();
+}
+
 } // namespace
 } // namespace game::test
