@@ -77,8 +77,8 @@ public:
     [[nodiscard]] const ServerOptions& Options() const { return options_; }
     ServerSwitches Switches;
     std::int64_t Competition = 0;     // the number of the last one announced to all
-    std::int64_t TasksRenewed = 0;    // the minute in which it was last looked after
     std::int64_t TournamentRound = 0; // likewise
+    std::int64_t TasksRenewed = 0;    // the minute in which guild tasks were last looked after
 
     [[nodiscard]] engine::DateTime UtcNow() const { return Clock().UtcNow(); }
     [[nodiscard]] engine::DateTime LocalNow() const { return Clock().Now(); }
