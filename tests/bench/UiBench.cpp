@@ -37,7 +37,7 @@ void FillShop(Element& root) {
     for (int i = 0; i < 60; ++i) {
         Element& card = window.Add<Element>().AddClass("card clickable");
         card.SetSize(150, 150);
-        card.SetPadding(8);
+        card.SetInlineStyle("padding: 8px");
         card.Add<Label>("Rod " + std::to_string(i), "caption one-line");
         Element& row = card.Add<Element>().AddClass("row");
         for (int k = 0; k < 3; ++k)
@@ -83,7 +83,7 @@ int main() {
         frame();
     });
     Measure("everything laid out again", 100, [&](int i) {
-        shop.Child(0).SetPadding(static_cast<float>(20 + i % 2));
+        shop.Child(0).Set(style::PaddingTop, static_cast<float>(20 + i % 2));
         panel.Update(0.016);
     });
     Measure("idle frame, nothing drawn", 500, [&](int) { panel.Update(0.016); });

@@ -172,6 +172,7 @@ public:
     void SetTint(Color value) { Set(style::BackgroundTint, value); } // of the picture
     void SetColor(Color value) { Set(style::Color, value); }         // of the text
     void SetFontSize(float value) { Set(style::FontSize, value); }
+    void SetBorderWidth(float allSides);
     void SetBorderColor(Color allSides);
     /// Absolute, from edge to edge of the parent.
     void FillParent();

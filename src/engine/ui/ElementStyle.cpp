@@ -122,6 +122,12 @@ void Element::SetInlineStyle(const std::string& declarations) {
 
 // --- several properties at once ---
 
+void Element::SetBorderWidth(float width) {
+    for (const auto key :
+         {style::BorderLeftWidth, style::BorderTopWidth, style::BorderRightWidth, style::BorderBottomWidth})
+        Set(key, width);
+}
+
 void Element::SetBorderColor(Color color) {
     for (const auto key :
          {style::BorderLeftColor, style::BorderTopColor, style::BorderRightColor, style::BorderBottomColor})
