@@ -59,7 +59,7 @@ SvgDrawing DrawAppIcon() {
                   drawing.Gradient({0, 300}, {0, 512}, {{0, 0x1c7ac8}, {1, 0x0c3a84}}));
     drawing.Line("M 14 350 Q 96 306 180 350 Q 270 396 352 350 Q 430 308 498 348", kWhite, 10, 0.8);
     drawing.Put(FindFishByRussianName("Окунь речной")->Draw(), {10, 100, 500, 300}, -28);
-    DrawHangingHook(drawing, {96, 0}, 110, 74);
+    DrawHangingHook(drawing, {172, 0}, 96, 74);
     return drawing;
 }
 
