@@ -1,6 +1,8 @@
 #include "engine/UiFixture.h"
 
 #include "engine/base/Text.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/Image.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/IntegerField.h"
 #include "engine/ui/Label.h"
@@ -84,6 +86,29 @@ TEST_F(ControlTest, TypingContinuesOrReplacesWhatTheProgramWrote) {
     ClickOn(count);
     input.TypeText("12");
     EXPECT_EQ(count.Value(), 12);
+}
+
+TEST_F(ControlTest, AnotherTextBeginsWhereItsFieldBegins) {
+    auto& field = Place<TextField>(layer, "message", 0, 0, 200, 70);
+    panel.Update(0);
+    const auto canvas = Canvas::ForImage(1920, 1080);
+    const auto picture = [&] {
+        panel.Update(0);
+        canvas->Clear();
+        panel.Draw(*canvas);
+        const Image image = canvas->Read();
+        std::vector<Pixel> row;
+        for (int y = 0; y < 70; ++y)
+            row.insert(row.end(), image.Row(y), image.Row(y) + 200);
+        return row;
+    };
+    field.SetValue("Short");
+    const auto expected = picture();
+    field.Focus();
+    input.TypeText(" and then much longer than the field is");
+    panel.SetFocus(nullptr); // by a click on "Cancel"
+    field.SetValue("Short");
+    EXPECT_TRUE(picture() == expected);
 }
 
 TEST_F(ControlTest, AValueHandlerMayWriteTheValueBack) {

@@ -112,6 +112,10 @@ void TextField::ValueShown() {
     StyleChanged();
     MeasureAgain();
     UpdateScroller();
+    if (!HasFocus())
+        sideways_ = 0; // it is read from its beginning
+    else if (!isMultiline_)
+        KeepCaretInSight();
 }
 
 void TextField::Select(std::size_t from, std::size_t to) {
