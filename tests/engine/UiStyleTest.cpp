@@ -1,5 +1,7 @@
 #include "engine/UiFixture.h"
 
+#include "engine/render/Canvas.h"
+#include "engine/render/Image.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/ElementTweens.h"
 #include "engine/ui/Label.h"
@@ -168,6 +170,36 @@ TEST_F(UiTest, BoundsFollowTurnsAndScales) {
     EXPECT_NEAR(point.x, 400, 0.01f);
     EXPECT_NEAR(point.y, 60, 0.01f);
     EXPECT_NEAR(inner.ToLocal(point).x, 0, 0.01f);
+}
+
+TEST_F(UiTest, ARoundFrameCutsItsPictureAndStaysFree) {
+    panel.SetWindowSize({1920, 1080});
+    auto& portrait = Place(panel.AddLayer("test"), "portrait", 0, 0, 100, 100);
+    portrait.SetInlineStyle("border: 10px white; border-radius: 50px; background-size: cover");
+    const auto photo = std::make_shared<Image>(300, 200, Pixel{255, 0, 0, 255});
+    for (int y = 0; y < 200; ++y)
+        std::fill_n(photo->Row(y), 50, Pixel{0, 0, 255, 255}); // beyond the middle part that is shown
+    portrait.SetBackgroundImage(Sprite::FromImage("photo", photo));
+    const auto canvas = Canvas::ForImage(1920, 1080);
+    const auto colourAt = [&](int x, int y) {
+        panel.Update(0.02);
+        canvas->Clear();
+        panel.Draw(*canvas);
+        return canvas->Read().At(x, y);
+    };
+    const Pixel black{0, 0, 0, 255}, white{255, 255, 255, 255}, red{255, 0, 0, 255}, green{0, 255, 0, 255};
+    EXPECT_EQ(colourAt(3, 3), black) << "its corner";
+    EXPECT_EQ(colourAt(5, 50), white) << "its frame";
+    EXPECT_EQ(colourAt(13, 50), red);
+    EXPECT_EQ(colourAt(50, 50), red);
+
+    const auto made = canvas->TexturesMade();
+    colourAt(50, 50);
+    EXPECT_EQ(canvas->TexturesMade(), made) << "it is cut once";
+    for (int y = 0; y < 200; ++y)
+        std::fill_n(photo->Row(y), 300, green);
+    photo->Changed();
+    EXPECT_EQ(colourAt(50, 50), green);
 }
 
 TEST_F(UiTest, GeometryEventsComeOnceForEachChange) {

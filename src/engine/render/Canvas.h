@@ -87,6 +87,9 @@ public:
     std::uint64_t Rehearse(const std::function<void()>& draw);
     /// Pictures are loaded at the size shown: the first drawing of a new size costs the most.
     void DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& options = {});
+    /// Behind a frame with round corners. `place`: of the picture; nothing of it is seen outside the frame.
+    void DrawFramed(const Sprite& sprite, Rect frame, const Corners& radius, Rect place,
+                    const DrawOptions& options = {});
     /// The corners keep their size, edges and middle stretch. `border`: left, top, right, bottom, in picture
     /// pixels.
     void DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale = 1,

@@ -116,6 +116,36 @@ void Canvas::DrawSprite(const Sprite& sprite, Rect place, const DrawOptions& opt
                     texture->isOpaque ? Alpha::None : Alpha::Apart);
 }
 
+void Canvas::DrawFramed(const Sprite& sprite, Rect frame, const Corners& radius, Rect place,
+                        const DrawOptions& options) {
+    if (frame.width <= 0 || frame.height <= 0 || !IsInSight(frame))
+        return;
+    if (sprite.GetTarget()) // drawn anew too often to be cut
+        return DrawSprite(sprite, place, options);
+    const Vec2 scale =
+        pixelsPerUnit_ > 0 ? Vec2{pixelsPerUnit_, pixelsPerUnit_} : ScaleOf(transforms_.back());
+    const auto pixels = [](float length) { return std::max(1, static_cast<int>(std::round(length))); };
+    const float corner = std::min(scale.x, scale.y);
+    const TextureCache::Framed framed{pixels(frame.width * scale.x),
+                                      pixels(frame.height * scale.y),
+                                      {radius.topLeft * corner, radius.topRight * corner,
+                                       radius.bottomRight * corner, radius.bottomLeft * corner},
+                                      {(place.x - frame.x) * scale.x, (place.y - frame.y) * scale.y,
+                                       place.width * scale.x, place.height * scale.y},
+                                      options.part};
+    if (isRehearsal_) {
+        Note(&sprite, frame, radius, place, options.tint, options.part,
+             sprite.GetImage() ? sprite.GetImage()->Revision() : 0);
+        return textures_->Await(sprite, framed);
+    }
+    const auto* texture = textures_->OfFramed(sprite, framed);
+    DrawOptions whole = options;
+    whole.part = {0, 0, 1, 1};
+    if (texture)
+        DrawTexture(texture->handle.get(),
+                    {static_cast<float>(texture->width), static_cast<float>(texture->height)}, frame, whole);
+}
+
 void Canvas::DrawNineSlice(const Sprite& sprite, Rect place, const Edges<float>& border, float scale,
                            Color tint) {
     if (isRehearsal_)

@@ -35,6 +35,42 @@ Image WithRim(const Image& image) {
     return result;
 }
 
+/// Of the file, or of the image in memory.
+std::string SourceKey(const Sprite& sprite) {
+    const auto* address = sprite.GetImage().get();
+    return address ? std::string(reinterpret_cast<const char*>(&address), sizeof address) : sprite.File();
+}
+
+std::string FramedKey(const Sprite& sprite, const TextureCache::Framed& framed) {
+    std::string key = SourceKey(sprite) + '\n';
+    Append(key, framed.width), Append(key, framed.height), Append(key, framed.radius);
+    Append(key, framed.place), Append(key, framed.part);
+    return key;
+}
+
+Image CutOut(const Image& picture, const TextureCache::Framed& framed) {
+    const auto pixel = [](float value) { return static_cast<int>(std::round(value)); };
+    Box box;
+    box.radius = framed.radius;
+    Image result = BoxPainter(box, framed.width, framed.height, true).Shape();
+    const Rect& place = framed.place;
+    const int left = pixel(place.x), right = pixel(place.x + place.width);
+    const int top = pixel(place.y), bottom = pixel(place.y + place.height);
+    const int skippedX = pixel(framed.part.x * static_cast<float>(picture.Width()));
+    const int skippedY = pixel(framed.part.y * static_cast<float>(picture.Height()));
+    for (int y = 0; y < result.Height(); ++y)
+        for (int x = 0; x < result.Width(); ++x) {
+            Pixel& shown = result.At(x, y);
+            const std::uint8_t cover = shown.a;
+            const bool isInside = x >= left && x < right && y >= top && y < bottom;
+            shown = isInside ? picture.At(std::min(x - left + skippedX, picture.Width() - 1),
+                                          std::min(y - top + skippedY, picture.Height() - 1))
+                             : Pixel{};
+            shown.a = static_cast<std::uint8_t>(shown.a * cover / 255);
+        }
+    return result;
+}
+
 std::string BoxKey(char kind, const Box& box, int width, int height) {
     std::string key(1, kind);
     Append(key, width), Append(key, height), Append(key, box.radius);
@@ -54,6 +90,13 @@ void AppendLook(std::string& key, const Box& box) {
 }
 
 } // namespace
+
+int TextureCache::Framed::PictureWidth() const {
+    return std::max(1, static_cast<int>(std::round(place.width / part.width)));
+}
+int TextureCache::Framed::PictureHeight() const {
+    return std::max(1, static_cast<int>(std::round(place.height / part.height)));
+}
 
 std::unique_ptr<TextureCache::Texture> TextureCache::Make(const Image& image) {
     auto texture = std::make_unique<Texture>();
@@ -89,14 +132,19 @@ void TextureCache::Forget(const Texture& texture) {
     bytes_ -= static_cast<std::size_t>(texture.width) * static_cast<std::size_t>(texture.height) * 4;
 }
 
+bool TextureCache::IsCurrent(Picture& picture, const std::shared_ptr<Image>& image) {
+    if (!picture.sizes.empty() && picture.image.lock() == image &&
+        picture.sizes.front()->revision == image->Revision())
+        return true;
+    for (const auto& old : picture.sizes)
+        Forget(*old);
+    picture.sizes.clear();
+    picture.image = image;
+    return false;
+}
+
 TextureCache::Texture* TextureCache::OfImage(Picture& picture, const std::shared_ptr<Image>& image) {
-    const bool isSame = !picture.sizes.empty() && picture.image.lock() == image &&
-                        picture.sizes.front()->revision == image->Revision();
-    if (!isSame) {
-        for (const auto& old : picture.sizes)
-            Forget(*old);
-        picture.sizes.clear();
-        picture.image = image;
+    if (!IsCurrent(picture, image)) {
         if (image->IsEmpty())
             return nullptr;
         if (auto made = Make(*image))
@@ -108,12 +156,41 @@ TextureCache::Texture* TextureCache::OfImage(Picture& picture, const std::shared
     return picture.sizes.front().get();
 }
 
-TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, int height, Fit fit) {
-    if (sprite.GetImage()) {
-        const auto* address = sprite.GetImage().get();
-        return OfImage(pictures_[std::string(reinterpret_cast<const char*>(&address), sizeof address)],
-                       sprite.GetImage());
+std::shared_ptr<Image> TextureCache::ReadPicture(const Sprite& sprite, int width, int height) {
+    const auto loaded = awaited_.find(SizeKey(sprite.File(), width, height));
+    if (loaded == awaited_.end())
+        return sprite.Sized(width, height)->Take();
+    const auto image = loaded->second.image;
+    awaited_.erase(loaded);
+    return image;
+}
+
+TextureCache::Texture* TextureCache::OfFramed(const Sprite& sprite, const Framed& framed) {
+    Picture& picture = pictures_[FramedKey(sprite, framed)];
+    const auto& source = sprite.GetImage();
+    if (source ? !IsCurrent(picture, source) : picture.sizes.empty() && !picture.isBroken) {
+        const int width = framed.PictureWidth(), height = framed.PictureHeight();
+        const auto image = !source             ? ReadPicture(sprite, width, height)
+                           : source->IsEmpty() ? nullptr
+                                               : std::make_shared<Image>(source->Scaled(width, height));
+        auto made = image ? Make(CutOut(*image, framed)) : nullptr;
+        picture.isBroken = !made && !source;
+        if (picture.isBroken)
+            Log::Warning("can't read the picture " + sprite.name);
+        if (!made)
+            return nullptr;
+        made->revision = source ? source->Revision() : 0;
+        picture.sizes.push_back(std::move(made));
     }
+    if (picture.sizes.empty())
+        return nullptr;
+    picture.sizes.front()->lastUse = frame_;
+    return picture.sizes.front().get();
+}
+
+TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, int height, Fit fit) {
+    if (sprite.GetImage())
+        return OfImage(pictures_[SourceKey(sprite)], sprite.GetImage());
     Picture& picture = pictures_[sprite.File()];
     if (picture.isBroken || sprite.File().empty())
         return nullptr;
@@ -139,14 +216,7 @@ TextureCache::Texture* TextureCache::OfSprite(const Sprite& sprite, int width, i
         hasMakeshifts_ = true;
         return near;
     }
-    const std::string key = SizeKey(sprite.File(), width, height);
-    std::shared_ptr<Image> image;
-    if (const auto loaded = awaited_.find(key); loaded != awaited_.end()) {
-        image = loaded->second.image;
-        awaited_.erase(loaded);
-    } else {
-        image = sprite.Sized(width, height)->Take();
-    }
+    const auto image = ReadPicture(sprite, width, height);
     auto made = image ? Make(*image) : nullptr;
     if (!made) {
         picture.isBroken = true;
@@ -169,6 +239,11 @@ void TextureCache::Await(const Sprite& sprite, int width, int height, Fit fit) {
             return;
     }
     awaited_.try_emplace(SizeKey(sprite.File(), width, height), Awaited{sprite.Sized(width, height), {}});
+}
+
+void TextureCache::Await(const Sprite& sprite, const Framed& framed) {
+    if (!sprite.GetImage() && !pictures_.contains(FramedKey(sprite, framed)))
+        Await(sprite, framed.PictureWidth(), framed.PictureHeight(), Fit::Exact);
 }
 
 void TextureCache::LoadAwaited() {

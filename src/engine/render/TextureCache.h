@@ -37,8 +37,21 @@ public:
 
     /// Null when the picture can't be read (said once in the log).
     Texture* OfSprite(const Sprite& sprite, int width, int height, Fit fit);
+    /// A picture behind a frame with round corners, in pixels of the screen.
+    struct Framed {
+        int width = 0, height = 0; // of the frame
+        Corners radius;
+        Rect place; // of the picture, in the frame
+        Rect part;  // which part of the picture is shown there, in shares of it
+        /// Of the whole picture.
+        [[nodiscard]] int PictureWidth() const;
+        [[nodiscard]] int PictureHeight() const;
+    };
+    /// As large as the frame, and nothing where its corners are.
+    Texture* OfFramed(const Sprite& sprite, const Framed& framed);
     /// Notes that a picture will be asked for, unless it is there.
     void Await(const Sprite& sprite, int width, int height, Fit fit);
+    void Await(const Sprite& sprite, const Framed& framed);
     /// Reads and scales all that are awaited, on as many threads as the machine has cores.
     void LoadAwaited();
     Texture* OfText(const TextBlock& text);
@@ -75,7 +88,10 @@ private:
 
     std::unique_ptr<Texture> Make(const Image& image);
     void Forget(const Texture& texture);
+    /// True when the picture's textures still show the image; otherwise they are gone.
+    bool IsCurrent(Picture& picture, const std::shared_ptr<Image>& image);
     Texture* OfImage(Picture& picture, const std::shared_ptr<Image>& image);
+    std::shared_ptr<Image> ReadPicture(const Sprite& sprite, int width, int height);
     Texture* PaintedBox(const std::string& key, const std::function<Image(BoxPainter::Slices&)>& paint);
 
     SDL_Renderer* renderer_;

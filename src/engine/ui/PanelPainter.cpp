@@ -73,11 +73,27 @@ void PanelPainter::DrawImage(const Element& element) {
         canvas_.DrawNineSlice(*sprite, area, slice, 1, tint);
         return;
     }
-    const auto [place, part] = PlaceImage(sprite->Size(), area, element.Now(style::BackgroundSize));
+    const auto fit = element.Now(style::BackgroundSize);
     DrawOptions options;
     options.tint = tint;
+    const Corners radius{element.Now(style::RadiusTopLeft), element.Now(style::RadiusTopRight),
+                         element.Now(style::RadiusBottomRight), element.Now(style::RadiusBottomLeft)};
+    if (radius == Corners{}) {
+        const auto [place, part] = PlaceImage(sprite->Size(), area, fit);
+        options.part = part;
+        return canvas_.DrawSprite(*sprite, place, options);
+    }
+    // A round frame stays free: the picture lies within it.
+    const float left = element.Now(style::BorderLeftWidth), top = element.Now(style::BorderTopWidth);
+    const float right = element.Now(style::BorderRightWidth), bottom = element.Now(style::BorderBottomWidth);
+    const Rect frame{left, top, area.width - left - right, area.height - top - bottom};
+    const auto inner = [](float outer, float a, float b) { return std::max(0.0f, outer - std::max(a, b)); };
+    const auto [place, part] = PlaceImage(sprite->Size(), frame, fit);
     options.part = part;
-    canvas_.DrawSprite(*sprite, place, options);
+    canvas_.DrawFramed(*sprite, frame,
+                       {inner(radius.topLeft, left, top), inner(radius.topRight, right, top),
+                        inner(radius.bottomRight, right, bottom), inner(radius.bottomLeft, left, bottom)},
+                       place, options);
 }
 
 void PanelPainter::DrawOwn(Element& element) {
