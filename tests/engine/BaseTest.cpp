@@ -102,6 +102,12 @@ TEST(Culture, ReadsItsOwnDatesAndThoseOfOthers) {
     EXPECT_FALSE(Culture::For("en").ParseDate("soon"));
 }
 
+TEST(Culture, TurkishLettersKeepTheirDotOrItsAbsence) {
+    EXPECT_EQ(Culture::For("tr").ToUpper("Yeni balığı"), "YENİ BALIĞI");
+    EXPECT_EQ(Culture::For("tr").ToLower("YENİ BALIĞI"), "yeni balığı");
+    EXPECT_EQ(Culture::For("de").ToUpper("Köder im Fluss"), "KÖDER IM FLUSS");
+}
+
 TEST(Culture, NamesMonths) {
     EXPECT_EQ(Culture::For("it").Format(DateTime(2024, 9, 7), "d MMMM"), "7 settembre");
     EXPECT_EQ(Culture::For("it").Format(DateTime(2024, 10, 7, 15), "MMM, h tt"), "ott, 3 PM");

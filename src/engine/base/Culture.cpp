@@ -194,6 +194,14 @@ std::optional<DateTime> Culture::ParseDate(std::string_view given) const {
     return usual ? usual : isMonthFirst ? build(third, second, first) : build(third, first, second);
 }
 
+std::string Culture::ToLower(std::string_view text) const {
+    return text::ToLower(code_ == "tr" ? text::Replace(std::string(text), "I", "ı") : std::string(text));
+}
+
+std::string Culture::ToUpper(std::string_view text) const {
+    return text::ToUpper(code_ == "tr" ? text::Replace(std::string(text), "i", "İ") : std::string(text));
+}
+
 int Culture::Compare(std::string_view a, std::string_view b) const {
     const auto left = text::ToCodePoints(text::ToLower(a));
     const auto right = text::ToCodePoints(text::ToLower(b));

@@ -37,6 +37,10 @@ public:
     /// Understands machine-written dates, then this culture's own order of day and month, then the other one.
     [[nodiscard]] std::optional<DateTime> ParseDate(std::string_view text) const;
 
+    /// As the functions of `text`; Turkish has an i with a dot and one without, in both sizes.
+    [[nodiscard]] std::string ToLower(std::string_view text) const;
+    [[nodiscard]] std::string ToUpper(std::string_view text) const;
+
     /// Negative, 0 or positive. Case and accents decide only between otherwise equal texts.
     [[nodiscard]] int Compare(std::string_view a, std::string_view b) const;
 

@@ -1,15 +1,25 @@
 #include "game/core/Shortcuts.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/Culture.h"
 #include "game/core/Audio.h"
 #include "game/platform/ISaves.h"
 #include "game/platform/Language.h"
+#include "game/platform/LanguageNames.h"
 #include "game/platform/OrvexSDK.h"
 
 #include <algorithm>
 #include <stdexcept>
 
 namespace game {
+namespace {
+
+/// Of the language that he has chosen, not of his device.
+const engine::Culture& PlayersCulture() {
+    const auto* language = OrvexSDK::Language();
+    return engine::Culture::For(LanguageCode(language ? language->Current : LanguageId::EN));
+}
+
+} // namespace
 
 std::string LocalText(const std::string& key) {
     auto* language = OrvexSDK::Language();
@@ -17,9 +27,12 @@ std::string LocalText(const std::string& key) {
 }
 
 std::string LowerText(const std::string& key) {
-    const auto* language = OrvexSDK::Language();
-    const bool isGerman = language && language->Current == LanguageId::DE;
-    return isGerman ? LocalText(key) : engine::text::ToLower(LocalText(key));
+    const auto& culture = PlayersCulture();
+    return culture.Code() == "de" ? LocalText(key) : culture.ToLower(LocalText(key));
+}
+
+std::string UpperText(const std::string& key) {
+    return PlayersCulture().ToUpper(LocalText(key));
 }
 
 std::string LocalItemName(const std::string& name) {

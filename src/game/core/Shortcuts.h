@@ -21,6 +21,8 @@ struct StoredData;
 [[nodiscard]] std::string LocalText(const std::string& key);
 /// The same within a sentence: in small letters where the language has nouns so.
 [[nodiscard]] std::string LowerText(const std::string& key);
+/// In capitals, by the language's own rules.
+[[nodiscard]] std::string UpperText(const std::string& key);
 /// The name of an item of the equipment tables as players read it. Grades of a lure, "Spoon-2", share one
 /// text; brands are the same in all languages.
 [[nodiscard]] std::string LocalItemName(const std::string& name);

@@ -161,7 +161,7 @@ std::string Utils::FirstCharToUpper(std::string_view input) {
         return {};
     std::size_t end = 0;
     engine::text::NextCodePoint(input, end);
-    return engine::text::ToUpper(input.substr(0, end)) + std::string(input.substr(end));
+    return OrvexSDK::Culture().ToUpper(input.substr(0, end)) + std::string(input.substr(end));
 }
 
 std::optional<DateTime> Utils::ConvertJavaScriptDateTime(std::string_view text) {

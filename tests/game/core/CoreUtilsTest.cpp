@@ -1,4 +1,5 @@
 #include "game/core/Guid.h"
+#include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/platform/Language.h"
 #include "game/support/PlatformScene.h"
@@ -29,6 +30,14 @@ TEST(Utils, WritesMassesInThePlayersLanguage) {
         EXPECT_EQ(Utils::ConvertMass(mass), text);
     OrvexSDK::Language()->SetLanguage(LanguageId::RU);
     EXPECT_EQ(Utils::ConvertMass(1500), "1 т 500 кг");
+}
+
+TEST(Utils, WritesCapitalsByTheChosenLanguage) {
+    PlatformScene platform;
+    OrvexSDK::Language()->SetLanguage(LanguageId::TR);
+    EXPECT_EQ(UpperText("New level"), "YENİ SEVİYE");
+    OrvexSDK::Language()->SetLanguage(LanguageId::EN);
+    EXPECT_EQ(UpperText("New level"), "NEW LEVEL");
 }
 
 TEST(Utils, CountsDays) {

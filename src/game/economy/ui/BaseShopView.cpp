@@ -1,7 +1,6 @@
 #include "game/economy/ui/BaseShopView.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
 #include "engine/ui/Panel.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
@@ -88,7 +87,7 @@ void BaseShopView::Show() {
 }
 
 void BaseShopView::Refresh() {
-    windowName->SetText(engine::text::ToUpper(LocalText(config_.Name)));
+    windowName->SetText(UpperText(config_.Name));
     UpdateShopTabs();
     UpdateShopPanels();
 }

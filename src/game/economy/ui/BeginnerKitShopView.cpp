@@ -1,6 +1,5 @@
 #include "game/economy/ui/BeginnerKitShopView.h"
 
-#include "engine/base/Text.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
@@ -76,7 +75,7 @@ void BeginnerKitShopView::Show() {
 void BeginnerKitShopView::Refresh() {
     BaseShopView::Refresh();
     if (showsSets_)
-        windowName->SetText(engine::text::ToUpper(LocalText("sets")));
+        windowName->SetText(UpperText("sets"));
 }
 
 void BeginnerKitShopView::OnBeginnerKitPurchased() {

@@ -1,7 +1,6 @@
 #include "game/economy/ui/BlackPopupView.h"
 
 #include "engine/base/Culture.h"
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/economy/Inventory.h"
 #include "game/economy/ui/InventoryView.h"
@@ -75,7 +74,7 @@ void BlackPopupView::Ask(const Question& question, const std::string& heading, c
     title->SetText(heading);
     question.root->SetDisplay(engine::Display::Flex);
     question.text->SetText(text);
-    question.accept->Find<engine::Label>()->SetText(engine::text::ToUpper(LocalText(accept)));
+    question.accept->Find<engine::Label>()->SetText(UpperText(accept));
     question.cancel->Find<engine::Label>()->SetText(LocalText("CANCEL"));
     for (engine::Button* button : {question.accept, question.cancel, closeButton.Get()})
         button->SetDisplay(engine::Display::Flex);

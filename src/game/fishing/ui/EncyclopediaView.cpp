@@ -2,7 +2,6 @@
 #include "game/core/AssetsSystem.h"
 
 #include "engine/base/Culture.h"
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/fishing/FishCage.h"
@@ -41,7 +40,7 @@ void EncyclopediaView::Created() {
 }
 
 void EncyclopediaView::Refresh() {
-    windowName->SetText(engine::text::ToUpper(LocalText("Encyclopedia")) + "\n<size=26>(" +
+    windowName->SetText(UpperText("Encyclopedia") + "\n<size=26>(" +
                         LocalText("Fish that are found at this base") + ")</size>");
     shares_ = GetFishPercentageOnBase();
     RegisterFishesScrollView();

@@ -1,7 +1,6 @@
 #include "game/guild/ui/GuildChallengeCard.h"
 
 #include "engine/base/Culture.h"
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/core/Utils.h"
 #include "game/guild/Guild.h"
@@ -24,7 +23,7 @@ void GuildChallengeCard::Show(const char* mark) {
     const auto& task = *guild.WeeklyTask;
     const auto& culture = OrvexSDK::Culture();
     constexpr int kTasks = GuildWeeklyTask::kTasksInWeek;
-    title->SetText(engine::text::ToUpper(LocalText("Guild Challenge")) + " " +
+    title->SetText(UpperText("Guild Challenge") + " " +
                    std::to_string(std::clamp(guild.WeeklyTaskNum, 1, kTasks)) + "/" + std::to_string(kTasks) +
                    mark);
     taskInfo->SetText(task.GetInfo());

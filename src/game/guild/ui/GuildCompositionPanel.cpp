@@ -1,6 +1,5 @@
 #include "game/guild/ui/GuildCompositionPanel.h"
 
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/guild/GuildSystem.h"
 #include "game/guild/ui/GuildGroupMemberElement.h"
@@ -73,7 +72,7 @@ void GuildCompositionPanel::Hide() {
 void GuildCompositionPanel::Refresh() {
     const auto text = LocalText;
     for (std::size_t i = 0; i < titles.size() && i < kColumns.size(); ++i)
-        titles[i].SetText(engine::text::ToUpper(text(kColumns[i])));
+        titles[i].SetText(UpperText(kColumns[i]));
     infoTitle->SetText(text("Information"));
     upgradeButton->SetText(text("Increase the number of slots"));
     donateButton->SetText(text("Donate"));
@@ -87,8 +86,8 @@ void GuildCompositionPanel::Refresh() {
     const auto& guild = OwnGuild();
     isCreator_ = guild.IsCurrentUserCanEditingGuildData();
     upgradeButton->SetDisplay(engine::DisplayIf(isCreator_));
-    membersCount->SetText(engine::text::ToUpper(text("Members")) + ": " +
-                          std::to_string(guild.Memberships.size()) + "/" + std::to_string(guild.MaxPlayers));
+    membersCount->SetText(UpperText("Members") + ": " + std::to_string(guild.Memberships.size()) + "/" +
+                          std::to_string(guild.MaxPlayers));
     ShowInfo();
     members->Refresh();
 }

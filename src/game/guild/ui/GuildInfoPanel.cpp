@@ -14,7 +14,6 @@ namespace game::UI::UIWindows::Scripts {
 namespace {
 
 using engine::text::EscapeMarkup;
-using engine::text::ToUpper;
 
 constexpr int kNoGuild = -1;
 
@@ -83,12 +82,12 @@ void GuildInfoPanel::Refresh() {
     name->SetText(EscapeMarkup(guild.Name));
     dailyMessage->SetText(EscapeMarkup(guild.DailyMessage));
     dataTitle->SetText(text("Guild Data"));
-    accessTitle->SetText(ToUpper(text("Access")));
+    accessTitle->SetText(UpperText("Access"));
     accessValue->SetText(
         GuildSystem::Instance()->TranslatedInviteTypesText.at(static_cast<std::size_t>(guild.InviteType)));
-    rankTitle->SetText(ToUpper(text("Required Level")));
+    rankTitle->SetText(UpperText("Required Level"));
     rankValue->SetText(std::to_string(guild.InviteType == GuildInviteType::InviteOnly ? 0 : guild.Rank));
-    descriptionTitle->SetText(ToUpper(text("Description")));
+    descriptionTitle->SetText(UpperText("Description"));
     descriptionValue->SetText(EscapeMarkup(guild.Description));
     stats->SetText(Fact("Place", std::to_string(guild.Place)) + "\n" +
                    Fact("Percentile", std::to_string(guild.Percentile)) + "\n" +
@@ -96,9 +95,9 @@ void GuildInfoPanel::Refresh() {
                         std::to_string(guild.Memberships.size()) + "/" + std::to_string(guild.MaxPlayers)));
     joinButton->SetText(text("Join"));
     leaveButton->SetText(text("Leave Guild"));
-    reportTitle->SetText(ToUpper(text("Report a title")));
-    reportDailyMessage->SetText(ToUpper(text("Report a dailymessage")));
-    reportDescription->SetText(ToUpper(text("Report a description")));
+    reportTitle->SetText(UpperText("Report a title"));
+    reportDailyMessage->SetText(UpperText("Report a dailymessage"));
+    reportDescription->SetText(UpperText("Report a description"));
     confirmationYes->SetText(text("Yes"));
     confirmationNo->SetText(text("No"));
     SetupJoinButton();

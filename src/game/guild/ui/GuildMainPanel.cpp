@@ -1,6 +1,5 @@
 #include "game/guild/ui/GuildMainPanel.h"
 
-#include "engine/base/Text.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/guild/ui/GuildMemberElement.h"
@@ -14,10 +13,6 @@ namespace game::UI::UIWindows::Scripts {
 namespace {
 
 constexpr const char* kLeadsOn = " ↗";
-
-std::string Upper(const char* key) {
-    return engine::text::ToUpper(LocalText(key));
-}
 
 /// The ring goes round once for each 25 percentiles.
 float RingOf(int percentile) {
@@ -78,11 +73,11 @@ void GuildMainPanel::Refresh() {
         return; // its record is on the way
     const auto& guild = LocalPlayer().Guild();
     UpdateGuildRankPanel();
-    memberCount->SetText(Upper("Members") + ": " + std::to_string(guild.Memberships.size()) + "/" +
+    memberCount->SetText(UpperText("Members") + ": " + std::to_string(guild.Memberships.size()) + "/" +
                          std::to_string(guild.MaxPlayers) + kLeadsOn);
-    tasksTitle->SetText(Upper("My Assignments") + kLeadsOn);
-    messagesTitle->SetText(Upper("Guild Feed"));
-    leaderboardTitle->SetText(Upper("Leaderboard"));
+    tasksTitle->SetText(UpperText("My Assignments") + kLeadsOn);
+    messagesTitle->SetText(UpperText("Guild Feed"));
+    leaderboardTitle->SetText(UpperText("Leaderboard"));
     for (auto& slot : slots_)
         slot.Show();
     challenge_.Show(kLeadsOn);
@@ -93,13 +88,13 @@ void GuildMainPanel::Refresh() {
 void GuildMainPanel::UpdateGuildRankPanel() {
     const auto& guild = LocalPlayer().Guild();
     const GuildTier& tier = GuildTier::Of(guild.Percentile);
-    rankTitle->SetText(Upper("Guild Rank") + kLeadsOn);
+    rankTitle->SetText(UpperText("Guild Rank") + kLeadsOn);
     rankProgress->SetProgress(RingOf(guild.Percentile));
     rankImage->SetBackgroundImage(AssetsSystem::Instance()->GetGuildRankEmblemSpriteByName(tier.emblem));
-    rankName->SetText(Upper(tier.name));
+    rankName->SetText(UpperText(tier.name));
     place->SetText(LocalText("Place") + ": " + std::to_string(guild.Place));
     percentile->SetText(LocalText("Percentile") + ": " + std::to_string(guild.Percentile));
-    rewardButton->SetText(Upper("Rewards"));
+    rewardButton->SetText(UpperText("Rewards"));
 }
 
 } // namespace game::UI::UIWindows::Scripts

@@ -1,6 +1,5 @@
 #include "game/guild/ui/GuildProgressionPanel.h"
 
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/guild/ui/GuildProgressMemberElement.h"
 #include "game/world/LocalPlayer.h"
@@ -23,8 +22,7 @@ GuildProgressionPanel::GuildProgressionPanel(engine::Element& root) : GuildPanel
 
 void GuildProgressionPanel::Refresh() {
     challenge_.Show();
-    playersTitle->SetText(
-        engine::text::ToUpper(LocalText("Players contribution to the completion of the task")));
+    playersTitle->SetText(UpperText("Players contribution to the completion of the task"));
     contributors_.clear();
     const auto& members = LocalPlayer().Guild().Memberships;
     std::copy_if(members.begin(), members.end(), std::back_inserter(contributors_),

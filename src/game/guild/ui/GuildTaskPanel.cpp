@@ -1,6 +1,5 @@
 #include "game/guild/ui/GuildTaskPanel.h"
 
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/guild/GuildSystem.h"
 #include "game/guild/ui/GuildPanels.h"
@@ -65,8 +64,8 @@ void GuildTaskPanel::Refresh() {
 
 void GuildTaskPanel::WriteTexts() {
     const auto text = LocalText;
-    activeTitle->SetText(engine::text::ToUpper(text("My active tasks")));
-    availableTitle->SetText(engine::text::ToUpper(text("Task board")));
+    activeTitle->SetText(UpperText("My active tasks"));
+    availableTitle->SetText(UpperText("Task board"));
     helpTitle->SetText(text("Click on an empty cell.") + "\n" + text("Select a task from the task board."));
     helpContent->SetText(
         text("New tasks appear on the board every day. They have a difficulty of 1 to 3 stars.") + "\n" +

@@ -1,6 +1,5 @@
 #include "game/guild/ui/GuildTaskSlot.h"
 
-#include "engine/base/Text.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
@@ -48,7 +47,7 @@ void GuildTaskSlot::Show() {
         return;
     }
     if (task.IsEmptyTask())
-        return ShowNothing("?", engine::text::ToUpper(LocalText("Select a task")));
+        return ShowNothing("?", UpperText("Select a task"));
     ShowTask(task);
     prompt->SetText(RewardOf(task));
 }

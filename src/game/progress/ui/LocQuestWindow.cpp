@@ -1,6 +1,5 @@
 #include "game/progress/ui/LocQuestWindow.h"
 
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
 #include "game/guild/GuildMap.h"
@@ -64,8 +63,8 @@ void LocQuestWindow::RegisterCallbacks() {
 }
 
 void LocQuestWindow::Show() {
-    questTitle->SetText(engine::text::ToUpper(LocalText("Personal Quests")));
-    guildTitle->SetText(engine::text::ToUpper(LocalText("Guild Tasks")));
+    questTitle->SetText(UpperText("Personal Quests"));
+    guildTitle->SetText(UpperText("Guild Tasks"));
     isShowed_ = true;
     quests->SetVisibility(engine::Visibility::Visible);
     CheckIsPlayerInGuild();

@@ -1,6 +1,5 @@
 #include "game/ui/framework/WindowUIView.h"
 
-#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/ui/framework/UtilsUI.h"
@@ -44,7 +43,7 @@ void WindowUIView::Translate() {
 
 void WindowUIView::WriteTitle() {
     if (windowName && !title_.empty())
-        windowName->SetText(engine::text::ToUpper(LocalText(title_)));
+        windowName->SetText(UpperText(title_));
 }
 
 void WindowUIView::ShowElements() {
