@@ -163,6 +163,72 @@ TEST_F(UiTest, PressedOnTheIconReleasedOnTheTextIsAClickOnTheButton) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(UiTest, TheSecondHalfOfADoubleClickMissesWhatLiesBelow) {
+    auto& layer = panel.AddLayer("test");
+    auto& below = Place<Button>(layer, "below", 0, 0, 200, 100);
+    auto& window = Place<Element>(layer, "window", 0, 0, 300, 200);
+    auto& close = Place<Button>(window, "close", 0, 0, 200, 100);
+    int hits = 0;
+    below.OnClick(&owner, [&] { ++hits; });
+    close.OnClick(&owner, [&] { window.SetDisplay(Display::None); });
+
+    ClickOn(close);
+    Run(0.2);
+    input.BeginFrame();
+    input.PressPointer();
+    EXPECT_FALSE(input.IsPressed(PointerButton::Left)) << "nor does it reach the scene behind";
+    input.ReleasePointer();
+    EXPECT_EQ(hits, 0);
+    Run(0.4);
+    ClickOn(below);
+    EXPECT_EQ(hits, 1) << "later it is meant";
+
+    window.SetDisplay(Display::Flex);
+    Run(1);
+    ClickOn(close);
+    ClickOn(Place<Button>(layer, "elsewhere", 400, 0, 100, 100).OnClick(&owner, [&] { ++hits; }));
+    EXPECT_EQ(hits, 2) << "another place is meant at once";
+}
+
+TEST_F(UiTest, QuickClicksOnOneThingAllCount) {
+    auto& layer = panel.AddLayer("test");
+    int hits = 0;
+    // Drawn anew by each click, as the rows of many lists are.
+    auto& list = Place<Element>(layer, "list", 0, 0, 200, 100);
+    std::function<void()> fill = [&] {
+        list.Clear();
+        Place<Button>(list.Add<Element>(), "row", 0, 0, 200, 100).OnClick(&owner, [&] {
+            ++hits;
+            fill();
+        });
+    };
+    fill();
+    // Its icon changes under the pointer.
+    auto& button = Place<Button>(layer, "button", 0, 200, 200, 100);
+    auto& calm = Place(button, "calm", 0, 0, 200, 100);
+    Place(button, "wild", 0, 0, 200, 100).SetDisplay(Display::None);
+    button.OnClick(&owner, [&] {
+        ++hits;
+        calm.SetDisplay(Display::None);
+        button.Find("wild")->SetDisplay(Display::Flex);
+    });
+    // Side by side, closer than a finger is exact.
+    auto& minus = Place<Button>(layer, "minus", 0, 400, 20, 20);
+    auto& plus = Place<Button>(layer, "plus", 20, 400, 20, 20);
+    for (Button* step : {&minus, &plus})
+        step->OnClick(&owner, [&] { ++hits; });
+
+    for (int i = 0; i < 5; ++i)
+        ClickOn(list);
+    EXPECT_EQ(hits, 5);
+    for (int i = 0; i < 3; ++i)
+        ClickOn(button);
+    EXPECT_EQ(hits, 8);
+    ClickOn(minus);
+    ClickOn(plus);
+    EXPECT_EQ(hits, 10);
+}
+
 TEST_F(UiTest, ScheduledCallsKeepTimeAndEndWithTheirElement) {
     using namespace std::chrono_literals;
     const auto element = std::make_shared<Element>();

@@ -178,6 +178,7 @@ void Script::AddPointerCommands() {
                 return Result::Again;
             return Fail("\"" + (top ? top->name : std::string("nothing")) + "\" lies over it");
         }
+        userInterface_.GetPanel().ForgetPress();
         ClickAt(centre.x, centre.y);
         return Result::Done;
     });

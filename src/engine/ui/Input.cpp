@@ -19,10 +19,11 @@ void Input::MovePointer(Vec2 pixels) {
 void Input::PressPointer(PointerButton button) {
     if (!heldButtons_.insert(button).second)
         return;
-    pressedButtons_.insert(button);
     if (button == PointerButton::Left)
         pressStart_ = pointer_;
-    panel_.PointerPressed(button);
+    // The scene behind the user interface mustn't take a stray press either.
+    if (panel_.PointerPressed(button))
+        pressedButtons_.insert(button);
 }
 
 void Input::ReleasePointer(PointerButton button) {

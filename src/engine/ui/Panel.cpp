@@ -321,13 +321,17 @@ void Panel::CancelClick() {
     pointer_->CancelClick();
 }
 
+void Panel::ForgetPress() {
+    pointer_->ForgetPress();
+}
+
 void Panel::PointerMoved(Vec2 pixels) {
     pointer_->Move(FromScreen(pixels));
 }
 
-void Panel::PointerPressed(PointerButton button) {
+bool Panel::PointerPressed(PointerButton button) {
     hintWait_ = -1e9; // no hint until the pointer goes elsewhere
-    pointer_->Press(button);
+    return pointer_->Press(button);
 }
 
 void Panel::PointerReleased(PointerButton button) {

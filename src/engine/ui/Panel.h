@@ -93,9 +93,12 @@ public:
 
     // --- input, in window pixels; `Input` calls these ---
     void PointerMoved(Vec2 pixels);
-    void PointerPressed(PointerButton button);
+    /// False: the second half of a double click whose first half took away what it was meant for.
+    bool PointerPressed(PointerButton button);
     void PointerReleased(PointerButton button);
     void PointerLeft(); // the window
+    /// For whoever names what he clicks: the next press counts, however soon it comes.
+    void ForgetPress();
     void WheelTurned(Vec2 turns);
     /// Whether an element has taken the key for itself.
     bool KeyPressed(Key key, bool hasShift = false, bool hasControl = false);

@@ -4,9 +4,16 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/StyleSheet.h"
 
+#include <cmath>
 #include <utility>
 
 namespace engine {
+namespace {
+
+constexpr double kDoubleClick = 0.4; // seconds
+constexpr float kSamePlace = 24;     // fingers are less exact than a mouse
+
+} // namespace
 
 template <typename E>
 E PointerDispatcher::Make(PointerButton button, Vec2 delta) const {
@@ -72,16 +79,52 @@ void PointerDispatcher::SetActive(bool isActive) {
         element->SetState(&Element::isActive_, ElementState::Active, isActive);
 }
 
-void PointerDispatcher::Press(PointerButton button) {
+const Element* PointerDispatcher::Hearer(const Element* hit) {
+    while (hit && !hit->HasHandler(typeid(PointerDownEvent)) && !hit->HasHandler(typeid(ClickEvent)))
+        hit = hit->Parent();
+    return hit;
+}
+
+PointerDispatcher::Hit PointerDispatcher::Remember() const {
+    Hit hit{.levels = {}, .place = position_, .time = panel_.Time()};
+    for (const Element* element = Hearer(hovered_.get()); element; element = element->Parent())
+        hit.levels.push_back({element->weak_from_this(), std::string(element->TypeName()), element->name});
+    return hit;
+}
+
+bool PointerDispatcher::IsSame(const Hit& hit, const Element* element) {
+    for (const auto& level : hit.levels) {
+        const auto before = level.element.lock();
+        if (before.get() == element)
+            return true;
+        const bool isGone = !before || !before->GetPanel();
+        if (!isGone || !element || element->TypeName() != level.type || element->name != level.name)
+            return false;
+        element = element->Parent();
+    }
+    return !element;
+}
+
+bool PointerDispatcher::IsStrayPress() const {
+    const Vec2 way = position_ - lastPress_.place;
+    return lastPress_.time >= 0 && panel_.Time() - lastPress_.time < kDoubleClick &&
+           std::hypot(way.x, way.y) < kSamePlace &&
+           !IsSame(lastPress_, Hearer(panel_.Pick(lastPress_.place)));
+}
+
+bool PointerDispatcher::Press(PointerButton button) {
     if (pressed_)
-        return; // a second button while one is held
+        return true; // a second button while one is held
     LookAgain();
+    if (IsStrayPress())
+        return false;
+    lastPress_ = Remember();
     Element* focused = hovered_.get();
     while (focused && !(focused->IsFocusable() && focused->IsEnabled()))
         focused = focused->Parent();
     panel_.SetFocus(focused);
     if (!hovered_)
-        return;
+        return true;
     pressed_ = hovered_;
     pressedButton_ = button;
     mayClick_ = true;
@@ -89,12 +132,17 @@ void PointerDispatcher::Press(PointerButton button) {
     auto event = Make<PointerDownEvent>(button);
     const ElementPtr target = pressed_;
     target->Send(event);
+    return true;
 }
 
 void PointerDispatcher::Release(PointerButton button) {
     if (!pressed_ || button != pressedButton_)
         return;
     SetActive(false);
+    if (mayClick_)
+        lastPress_.time = panel_.Time();
+    else
+        ForgetPress(); // something was moved
     const ElementPtr target = std::exchange(pressed_, nullptr);
     auto up = Make<PointerUpEvent>(button);
     target->Send(up);

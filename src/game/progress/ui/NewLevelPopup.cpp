@@ -1,6 +1,6 @@
 #include "game/progress/ui/NewLevelPopup.h"
 
-#include "engine/base/Text.h"
+#include "engine/ui/Panel.h"
 #include "game/core/AssetsSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/platform/StoredData.h"
@@ -9,6 +9,12 @@
 #include "game/ui/framework/UtilsUI.h"
 
 namespace game::Windows {
+namespace {
+
+/// No choice is made faster: it is a double click's second half, or meant something that lay here before.
+constexpr double kQuickestChoice = 0.4; // seconds
+
+} // namespace
 
 void NewLevelPopup::Created(const WindowSet& /*others*/) {
     gained_ = LevelRewards::Instance()->OnGained.Connect([this] { Show(); });
@@ -28,7 +34,7 @@ void NewLevelPopup::FindElements() {
 
 void NewLevelPopup::Show() {
     const auto& rewards = *LevelRewards::Instance();
-    title->SetText(engine::text::ToUpper(LocalText("New level")) + " " + std::to_string(rewards.Level()));
+    title->SetText(UpperText("New level") + " " + std::to_string(rewards.Level()));
     rewardName->SetText(LocalText("Reward") + ": ");
     rewardValue->SetText(std::to_string(rewards.Silver()));
     chooseLabel->SetText(LocalText("Select the skill you want to upgrade"));
@@ -38,6 +44,7 @@ void NewLevelPopup::Show() {
     skills->Clear();
     for (const auto& skill : LevelRewards::GetRandomSkillsArray())
         AddCard(skill);
+    shownAt_ = engine::Panel::Current()->Time();
 }
 
 void NewLevelPopup::AddCard(const SkillData& skill) {
@@ -60,6 +67,8 @@ void NewLevelPopup::ShowPictures() {
 }
 
 void NewLevelPopup::Choose(SkillType skill) {
+    if (engine::Panel::Current()->Time() - shownAt_ < kQuickestChoice)
+        return;
     auto& rewards = *LevelRewards::Instance();
     rewards.Take(skill);
     PlaySound("uiclick");

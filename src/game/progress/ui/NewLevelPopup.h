@@ -32,6 +32,7 @@ private:
     void AddCard(const SkillData& skill);
     void ShowPictures();
     void Choose(SkillType skill);
+    double shownAt_ = 0; // with the cards of now
 
     engine::Ref<engine::Label> title{this, "new-level-popup-container/achievement-title"};
     engine::Ref<engine::Label> rewardName{this, "new-level-popup-container/achievement-reward-name-label"};
