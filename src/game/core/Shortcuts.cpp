@@ -35,6 +35,10 @@ std::string UpperText(const std::string& key) {
     return PlayersCulture().ToUpper(LocalText(key));
 }
 
+std::string CountText(int number, const std::string& one, const std::string& many) {
+    return std::to_string(number) + " " + LocalText(number == 1 ? one : many);
+}
+
 std::string LocalItemName(const std::string& name) {
     const auto grade = std::min(name.find('-'), name.size());
     return LocalText(name.substr(0, grade)) + name.substr(grade);

@@ -23,6 +23,8 @@ struct StoredData;
 [[nodiscard]] std::string LowerText(const std::string& key);
 /// In capitals, by the language's own rules.
 [[nodiscard]] std::string UpperText(const std::string& key);
+/// "1 day", "3 days". Russian has more forms than two: see `Utils::DayString`.
+[[nodiscard]] std::string CountText(int number, const std::string& one, const std::string& many);
 /// The name of an item of the equipment tables as players read it. Grades of a lure, "Spoon-2", share one
 /// text; brands are the same in all languages.
 [[nodiscard]] std::string LocalItemName(const std::string& name);

@@ -6,6 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/UserInterface.h"
 #include "engine/world/Camera.h"
+#include "game/core/Shortcuts.h"
 #include "game/platform/Language.h"
 #include "game/platform/OrvexSDK.h"
 
@@ -149,7 +150,7 @@ std::string Utils::DayString(int days) {
     if (!language)
         return number;
     if (language->Current != LanguageId::RU)
-        return number + " " + language->GetLocalizedValue("days");
+        return CountText(days, "day", "days");
     if (days >= 11 && days <= 14)
         return number + " дней";
     const int last = days % 10;

@@ -43,6 +43,7 @@ TEST(Utils, WritesCapitalsByTheChosenLanguage) {
 TEST(Utils, CountsDays) {
     PlatformScene platform;
     EXPECT_EQ(Utils::DayString(3), "3 days");
+    EXPECT_EQ(Utils::DayString(1), "1 day");
     OrvexSDK::Language()->SetLanguage(LanguageId::RU);
     const std::pair<int, const char*> kCases[]{{1, "1 день"},   {21, "21 день"},   {101, "101 день"},
                                                {2, "2 дня"},    {22, "22 дня"},    {104, "104 дня"},

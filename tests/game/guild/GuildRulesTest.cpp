@@ -146,7 +146,7 @@ TEST_F(GuildRules, NoticesAreReadInTheirOwnWords) {
         {"%GM%Anna получает 12 уровень!", "Guild: Anna has reached level 12 as an angler!"},
         {"%GM%Anna получает 5 пожертвовал 50 золота", "Guild: Anna получает 5 donated 50 gold"},
         {"%GM%Новый уровень гильдии! Максимальное кол-во игроков увеличено на 5",
-         "Guild: A new guild level! More places for members: 5"},
+         "Guild: A new guild level! More slots for members: 5"},
         {"%GM%Испытание гильдии \"x (type:1|weight:80|min:0|max:0|count:0|less:0|reward:100)\" выполнено "
          "(+100 "
          "очков)",

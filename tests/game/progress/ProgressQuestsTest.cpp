@@ -117,7 +117,7 @@ TEST(ProgressQuests, TextsFollowTheLanguage) {
     EXPECT_EQ(Quests().WeeklyQuests()[2].LocToString(), "Catch fish: heavier than 1 kg (0/50 pcs)");
     EXPECT_EQ(QuestData().ToString(), "Error/");
     OrvexSDK::Language()->SetLanguage(LanguageId::RU);
-    EXPECT_EQ(roach.ToString(), "Поймать\nПлотва\n15 шт");
+    EXPECT_EQ(roach.ToString(), "Поймать рыбу\nПлотва\n15 шт");
     OrvexSDK::Language()->SetLanguage(LanguageId::DE);
     EXPECT_NE(roach.ToString().find("Rotauge"), std::string::npos) << roach.ToString();
     EXPECT_NE(Quests().DailyQuests()[2].ToString().find("Wurm"), std::string::npos);

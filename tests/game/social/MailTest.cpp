@@ -47,7 +47,7 @@ TEST(MailText, IsMadeFromTemplatesAndValues) {
         {"compensation_given", R"({"reason":2,"hours":0})",
          "We are sorry for the trouble.\nAn error in the game cost you something."},
         {"level_up_reward", R"("{\"level\":5}")",
-         "Congratulations, <\u2060b>Ann!\nYou have reached level 5.\nTake your reward, and go on like this!"},
+         "Congratulations, <\u2060b>Ann!\nYou have reached level 5.\nTake your reward, and keep it up!"},
         {"guild_location_captured", R"({"guildId":77,"baseId":"x","locationId":"y"})",
          "The guild 77 has won a place of its own!\nx, y\n"
          "It belongs to the guild until the next tournament ends."},
@@ -56,7 +56,7 @@ TEST(MailText, IsMadeFromTemplatesAndValues) {
          "Good news, <\u2060b>Ann!\nYour item has found a buyer.\nBuyer: <\u2060size=200>Bob\n"
          "Item: Item 4 x3\nPrice: 10"},
         {"server_update_notice", "no JSON",
-         "On {date} the game will be away for a short while. What you own and have caught stays safe."},
+         "On {date} the game will be down for a short while. What you own and have caught stays safe."},
         {"feedback_received", R"({"topic":"Ideas"})",
          "Thank you, <\u2060b>Ann! We have received your letter “Ideas” and will read it."},
     };

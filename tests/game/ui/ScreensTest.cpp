@@ -3,7 +3,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
+#include "game/core/Shortcuts.h"
 #include "game/economy/ui/ItemsWindowView.h"
+#include "game/platform/StoredData.h"
 #include "game/ui/framework/UIManager.h"
 #include "game/world/Base.h"
 #include "game/world/Game.h"
@@ -13,6 +15,8 @@
 #include "game/world/ui/OptionsBarView.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 using namespace game;
 using namespace game::test;
@@ -156,6 +160,21 @@ TEST_P(EveryLanguage, FitsIntoEveryWindow) {
             }
         manager.Home();
         game.Wait(1);
+    }
+}
+TEST_P(EveryLanguage, HasNoTwoMenuButtonsOfOneName) {
+    engine::Json load = MakeFullLoad();
+    load["data"]["pInfo"]["player_settings"][0]["language"] = GetParam();
+    ScreenScene game(load);
+    for (const bool hasStarterKit : {false, true}) {
+        Saved().BeginnerKit = hasStarterKit;
+        UIManager::Instance()->Translate();
+        std::set<std::string> names;
+        for (const char* look : {"small-button-label", "important-button-label", "big-button-label"})
+            for (const auto* label : game.Panel().Root().FindAll<engine::Label>())
+                if (label->IsShown() && label->HasClass(look))
+                    EXPECT_TRUE(names.insert(label->Text()).second) << label->Text();
+        EXPECT_GE(names.size(), 18U);
     }
 }
 /// The encyclopedia's cards are the narrowest place for a species' name.

@@ -33,12 +33,14 @@ std::string Line(const std::string& key, const std::string& value) {
 
 std::string Days(int count) {
     const bool isRussian = OrvexSDK::Language()->Current == LanguageId::RU;
-    return std::to_string(count) + " " + (isRussian ? UtilsUI::GetDayWord(count) : LocalText("days"));
+    return isRussian ? std::to_string(count) + " " + UtilsUI::GetDayWord(count)
+                     : CountText(count, "day", "days");
 }
 
 std::string Hours(int count) {
     const bool isRussian = OrvexSDK::Language()->Current == LanguageId::RU;
-    return std::to_string(count) + " " + (isRussian ? UtilsUI::GetHourWord(count) : LocalText("hours"));
+    return isRussian ? std::to_string(count) + " " + UtilsUI::GetHourWord(count)
+                     : CountText(count, "hour", "hours");
 }
 
 engine::DateTime Now() {
@@ -60,7 +62,7 @@ PlayerTitle ProfileFacts::CurrentTitle() const {
 
 std::string ProfileFacts::NameChange() {
     return LocalText("Change") + " (" + std::to_string(static_cast<int>(Identity::kNamePrice)) + " " +
-           LocalText("Gold") + ")";
+           LocalText("pgold") + ")";
 }
 
 std::string ProfileFacts::TitleLine(PlayerTitle title) {

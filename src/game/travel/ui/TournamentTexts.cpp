@@ -1,6 +1,7 @@
 #include "game/travel/ui/TournamentTexts.h"
 
 #include "engine/base/Json.h"
+#include "engine/base/Text.h"
 #include "game/core/Shortcuts.h"
 #include "game/net/NetworkManager.h"
 #include "game/net/ServerRemoteConfig.h"
@@ -12,6 +13,8 @@
 
 namespace game {
 namespace {
+
+using engine::text::Replace;
 
 constexpr int kUsualHours = 4;
 
@@ -29,10 +32,6 @@ Parts Split(engine::TimeSpan span) {
 
 bool IsRussian() {
     return OrvexSDK::Language()->Current == LanguageId::RU;
-}
-
-std::string Count(int number, const char* one, const char* many) {
-    return std::to_string(number) + " " + LocalText(number == 1 ? one : many);
 }
 
 std::string Heading(const char* key, int size) {
@@ -61,7 +60,7 @@ std::string TournamentTexts::UntilNextFish(engine::TimeSpan remaining) {
     const auto [days, hours, minutes] = Split(remaining);
     return LocalText("Next fish update in") + ": " +
            (IsRussian() ? UtilsUI::FormatTimeRu(0, hours, minutes)
-                        : Count(hours, "hour", "hours") + " " + Count(minutes, "minute", "minutes"));
+                        : CountText(hours, "hour", "hours") + " " + CountText(minutes, "minute", "minutes"));
 }
 
 std::string TournamentTexts::UntilEnd(engine::TimeSpan remaining) {
@@ -70,10 +69,10 @@ std::string TournamentTexts::UntilEnd(engine::TimeSpan remaining) {
     if (IsRussian())
         return text + UtilsUI::FormatTimeRu(days, hours, minutes);
     if (days > 0)
-        text += Count(days, "day", "days") + " ";
+        text += CountText(days, "day", "days") + " ";
     if (days > 0 || hours > 0)
-        text += Count(hours, "hour", "hours") + " ";
-    return text + Count(minutes, "minute", "minutes");
+        text += CountText(hours, "hour", "hours") + " ";
+    return text + CountText(minutes, "minute", "minutes");
 }
 
 std::string TournamentTexts::Help() {
@@ -81,8 +80,7 @@ std::string TournamentTexts::Help() {
     constexpr int kHeading = 24;
     const auto point = [](const std::string& text) { return " ‧ " + text + "\n"; };
     const auto place = [&](const char* number, const char* points) {
-        return point("<b>" + std::string(number) + " " + LowerText("Place") + "</b> — " + points + " " +
-                     LowerText("Points"));
+        return point(Replace(Replace(LocalText("points_for_place"), "{0}", number), "{1}", points));
     };
     return Heading("Location Capture Tournament", kTitle) + "\n<b>" + LocalText("Duration") + ":</b>\n" +
            point(LocalText("7 days at each location")) + "\n<b>" + LocalText("Renewal cycle") + " (" +
