@@ -246,7 +246,7 @@ TEST(ShopWindows, AKeepNetIsSoldOnce) {
     game.Wait(1);
     game.Click("inventory-button");
     UIManager::Instance()->View<InventoryView>()->CategoriesListView().SetSelectedIndex(5);
-    EXPECT_EQ(game.Text("InventoryScreen/empty-notice"), "Medium keepnet");
+    EXPECT_EQ(game.Text("InventoryScreen/empty-notice"), "Medium keep net");
 }
 
 TEST(ShopWindows, AHooksChanceIsWrittenInThePlayersLanguage) {
