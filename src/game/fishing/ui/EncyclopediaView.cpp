@@ -86,7 +86,8 @@ std::vector<EncyclopediaView::FishShare> EncyclopediaView::GetFishPercentageOnBa
         return shares;
     int total = 0;
     for (const auto& location : base->Locations) {
-        if (!location->Data)
+        // After the lesson, which is given at the base itself, that has the record of a water, too.
+        if (!location->Data || location == base->Locations.front())
             continue;
         for (const auto& settings : location->Data->FishSettings) {
             if (!settings.FishData)
