@@ -205,7 +205,8 @@ bool NetworkManager::IsReliable() const {
 }
 
 void NetworkManager::GetServerTime() {
-    if (isConnected_)
+    // Each new connection begins with this question: many would only pile up until then.
+    if (isConnected_ && !notice_.isShown)
         SendData(TimeRequest());
 }
 

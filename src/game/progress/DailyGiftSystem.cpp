@@ -70,7 +70,7 @@ void DailyGiftSystem::CheckDailyRewardNotification() {
 engine::Routine DailyGiftSystem::AskWhenDue(engine::TimeSpan left) {
     constexpr double kPause = 30;
     const auto due = GetScene().GetWallClock().UtcNow() + left;
-    for (double seconds = engine::ToSeconds(left);; seconds -= kPause) {
+    for (double seconds = engine::ToSeconds(left);; seconds = std::max(seconds - kPause, kPause)) {
         co_await engine::RealSeconds(std::clamp(seconds, 1.0, kPause));
         if (seconds <= kPause || GetScene().GetWallClock().UtcNow() >= due)
             NetworkManager::Instance()->GetServerTime();

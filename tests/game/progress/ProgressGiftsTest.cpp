@@ -123,5 +123,18 @@ TEST(ProgressGifts, TheMenusBadgeStandsForAGiftThatCanBeTaken) {
     EXPECT_EQ(badge(), 1);
 }
 
+TEST(ProgressGifts, NobodyAsksForTheTimeWhileTheConnectionIsLost) {
+    EconomyScene game;
+    game.SetServerTime("2024-05-02T10:20:25.000Z");
+    const auto asked = [&] {
+        const int before = game.server.Count("[15]");
+        game.Advance(120);
+        return game.server.Count("[15]") - before;
+    };
+    EXPECT_LE(asked(), 5) << "a server that doesn't answer";
+    game.server.link->Reconnecting(1);
+    EXPECT_EQ(asked(), 0);
+}
+
 } // namespace
 } // namespace game::test
