@@ -5,6 +5,8 @@
 #include "engine/ui/TextField.h"
 #include "game/core/AssetsSystem.h"
 #include "game/economy/SimulatedStore.h"
+#include "game/platform/Language.h"
+#include "game/platform/OrvexSDK.h"
 #include "game/platform/WebPages.h"
 #include "game/support/ScreenScene.h"
 #include "game/world/Game.h"
@@ -120,6 +122,15 @@ TEST(OlderBase, PicturesThatComeLateReachTheQuests) {
     picture.SetBackgroundImage(nullptr);
     AssetsSystem::Instance()->OnFishSpritesLoaded();
     EXPECT_TRUE(picture.Resolved(engine::style::BackgroundImage));
+}
+
+TEST(OlderBase, ItsNameFollowsTheLanguageBehindTheSettings) {
+    ScreenScene game;
+    GameScene::UseOlderWindows();
+    game.Wait(0.5);
+    game.Click("settings-button");
+    Orvex::OrvexSDK::Language()->SetLanguage(LanguageId::DE);
+    EXPECT_TRUE(game.Text("base-name").ends_with("Pilzhaus"));
 }
 
 TEST(OlderBase, ShowsMoneyAsItChanges) {

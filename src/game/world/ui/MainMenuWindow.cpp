@@ -61,8 +61,6 @@ bool IsSeasonShown() {
 MainMenuWindow::MainMenuWindow(engine::LayoutDocument& document) : IWindow(document) {
     if (auto* assets = AssetsSystem::Instance())
         connections_ += assets->OnEquipmentSpritesLoaded.Connect([this] { ShowIcons(); });
-    if (auto* language = OrvexSDK::Language())
-        connections_ += language->DataHandler.Connect([this] { UpdateText(); });
 }
 
 void MainMenuWindow::Created(const WindowSet& others) {
@@ -85,6 +83,7 @@ void MainMenuWindow::FindElements() {
 }
 
 void MainMenuWindow::RegisterCallbacks() {
+    languageChanged_ = OrvexSDK::Language()->DataHandler.Connect([this] { UpdateText(); });
     Show();
     for (const MenuEntry& entry : kEntries) {
         auto& button = *Window()->Find(entry.button);

@@ -37,6 +37,7 @@ private:
     const WindowSet* windows_ = nullptr;
     double closedAt_ = -1; // the last window, by the panel's clock
     engine::Connections connections_;
+    engine::Connection languageChanged_;
 };
 
 } // namespace game
