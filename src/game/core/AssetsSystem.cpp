@@ -244,16 +244,8 @@ void AssetsSystem::RequestTutorial(const std::string& label, std::function<void(
 }
 
 void AssetsSystem::TakeTutorialGroup() {
-    // In front of what is there already: a second tutorial in one run must not lose the other tackle.
-    SpriteList tackle;
-    for (const char* name : {"MarlinMaster", "FinForce", "DeepBlue", "Razorfin", "Worm"})
-        if (auto sprite = GetTutorialSpriteByName(name))
-            tackle.push_back(std::move(sprite));
-    Append(tackle, equipmentSprites_);
-    equipmentSprites_ = std::move(tackle);
     if (auto roach = GetTutorialSpriteByName("Плотва"))
         FishesSprites.push_back(std::move(roach));
-
     OnTutorialSpritesLoaded();
 }
 
@@ -280,17 +272,22 @@ void AssetsSystem::StartTutorial() {
 
 // --- looking up ---
 
+/// The lesson's pictures of the first tackle serve until its own have arrived.
+SpriteRef AssetsSystem::FindTackle(const std::function<bool(const std::string&)>& test) const {
+    const auto sprite = FindSprite(equipmentSprites_, test);
+    return sprite ? sprite : FindSprite(TutorialGroupSprites, test);
+}
+
 SpriteRef AssetsSystem::GetSpriteByName(std::string name) const {
     if (Contains(name, "_variationcopy"))
         name = AddressablesSplitBundle::ShortName(name);
     name = ToLower(name);
-    return FindSprite(equipmentSprites_,
-                      [&](const std::string& one) { return Contains(name, ToLower(one)); });
+    return FindTackle([&](const std::string& one) { return Contains(name, ToLower(one)); });
 }
 
 SpriteRef AssetsSystem::GetSpriteByNameCompare(const std::string& name) const {
     const std::string wanted = ToLower(name);
-    return FindSprite(equipmentSprites_, [&](const std::string& one) { return ToLower(one) == wanted; });
+    return FindTackle([&](const std::string& one) { return ToLower(one) == wanted; });
 }
 
 SpriteRef AssetsSystem::GetFishSpriteByName(const std::string& name) const {

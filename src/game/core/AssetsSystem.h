@@ -102,6 +102,7 @@ private:
     void RequestFlags(const std::string& label, SpriteList& flags);
     void RequestTutorial(const std::string& label, std::function<void()> ready);
     void TakeTutorialGroup();
+    [[nodiscard]] SpriteRef FindTackle(const std::function<bool(const std::string&)>& test) const;
     void WaitForTutorials();
     void StartTutorial();
 

@@ -129,8 +129,8 @@ TEST(AssetsSystem, SortsFlagsByTheirIds) {
     EXPECT_EQ(NameOf(assets.GetFlagEmblems(7)), "(none)");
 }
 
-TEST(AssetsSystem, ASecondTutorialKeepsTheOtherTackle) {
-    const SmallPackage package({{"EquipmentSprites", {"Hook"}},
+TEST(AssetsSystem, TheLessonsPicturesHideNoOtherTackle) {
+    const SmallPackage package({{"EquipmentSprites", {"Hook", "MarlinMaster-2"}},
                                 {"TutorialGroup",
                                  {"0-1Day", "0-1WaterDay", "MarlinMaster", "FinForce", "DeepBlue", "Razorfin",
                                   "Worm", "Плотва", "character"}}});
@@ -144,6 +144,7 @@ TEST(AssetsSystem, ASecondTutorialKeepsTheOtherTackle) {
     platform.Advance();
     EXPECT_EQ(progress, 1);
     EXPECT_EQ(NameOf(assets.GetSpriteByName("MarlinMaster-1")), "MarlinMaster");
+    EXPECT_EQ(NameOf(assets.GetSpriteByName("MarlinMaster-2")), "MarlinMaster-2");
     EXPECT_EQ(NameOf(assets.GetSpriteByName("Hook")), "Hook");
     EXPECT_EQ(NameOf(assets.GetFishSpriteByName("Плотва")), "Плотва");
 
