@@ -2,7 +2,9 @@
 
 #include "engine/base/Files.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/core/AssetsSystem.h"
 #include "game/core/NotificationSystem.h"
 #include "game/core/Shortcuts.h"
 #include "game/fishing/catch/FishingSystem.h"
@@ -13,6 +15,7 @@
 #include "game/platform/StoredData.h"
 #include "game/tutorial/ui/TutorialSystem.h"
 #include "game/tutorial/ui/TutorialUIV3.h"
+#include "game/ui/framework/UIManager.h"
 #include "game/world/Game.h"
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
@@ -21,7 +24,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <chrono>
+#include <iterator>
 #include <set>
 
 namespace game::test {
@@ -78,6 +83,46 @@ TEST_F(TutorialFlow, LeadsANewPlayerFromTheFirstStartToItsEnd) {
     EXPECT_EQ(Stored("level"), "2");
     EXPECT_EQ(NotificationSystem::Instance()->GetNotification(NotificationType::DailyReward), 1)
         << "his first gift";
+}
+
+/// What the lesson had brought, its water and its pictures, would stay until the next start.
+TEST_F(TutorialFlow, TheWindowsLookAsAfterARestart) {
+    const auto look = [this] {
+        std::multiset<std::string> seen; // lists reuse their rows in any order
+        for (const std::string button :
+             {"inventory-button", "encyclopedia-button", "fish-sale-button", "quests-button"}) {
+            game->Click(button);
+            game->Wait(1);
+            for (const auto* element : game->Shown("windows").FindAll<engine::Element>()) {
+                const auto picture = element->Resolved(engine::style::BackgroundImage);
+                const auto* label = dynamic_cast<const engine::Label*>(element);
+                if (element->IsShown() && (picture || label))
+                    seen.insert(button + ": " + (picture ? picture->name : label->Text()));
+            }
+            UIManager::Instance()->Home();
+            game->Wait(1);
+        }
+        return seen;
+    };
+    const auto areAllPicturesThere = [] {
+        return AssetsSystem::Instance()->GetSpriteByNameCompare("MarlinMaster-1") != nullptr;
+    };
+    ASSERT_TRUE(Pupil(*game).Learn()) << Pupil::Step();
+    game->Click("location-btn-base");
+    game->Wait(1);
+    ASSERT_TRUE(game->WaitUntil(areAllPicturesThere));
+    const auto before = look();
+    Enter();
+    ASSERT_TRUE(game->WaitUntil([this] { return game->IsShown("inventory-button"); }));
+    game->Click("inventory-button"); // loads the pictures of tackle
+    ASSERT_TRUE(game->WaitUntil(areAllPicturesThere));
+    UIManager::Instance()->Home();
+    game->Wait(1);
+    const auto after = look();
+    std::vector<std::string> changed;
+    std::set_symmetric_difference(before.begin(), before.end(), after.begin(), after.end(),
+                                  std::back_inserter(changed));
+    EXPECT_EQ(changed, std::vector<std::string>());
 }
 
 /// Clicks beside the light, strikes early and late, cuts lines, loses the connection, closes the game.

@@ -253,16 +253,6 @@ TEST(Encyclopedia, ListsTheFishOfTheBaseWithTheirShares) {
     EXPECT_FALSE(cards[0]->HasClass("e-fish-element-selected"));
 }
 
-TEST(Encyclopedia, TheLessonsWaterCountsOnce) {
-    ScreenScene game;
-    const auto share = [] { return EncyclopediaView::GetFishPercentageOnBase().front().Percent; };
-    const float before = share();
-    auto& base = *LocalPlayer().CurrentBase;
-    base.LoadTutorialVersion(nullptr, nullptr, base.Locations[1]->Data);
-    Game::Instance()->ReturnToBase();
-    EXPECT_EQ(share(), before);
-}
-
 TEST(ChoiceOfAPlace, LeadsToTheWaterAndTellsTheServer) {
     ScreenScene game;
     game.Click("fishing-button");
