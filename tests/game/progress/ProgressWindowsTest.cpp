@@ -130,7 +130,6 @@ TEST(WorldRecordsWindow, FindsByFishPlayerGuildPlaceAndBait) {
     ScreenScene game;
     game.Click("records-button"); // before any have come
     EXPECT_EQ(game.Text("search-count-label"), "Shown: 0/0");
-    game.Click("WorldRecordsScreen/back-btn");
 
     const auto record = [](const char* fish, double weight, const char* player, const char* guild,
                            const char* bait) {
@@ -142,7 +141,6 @@ TEST(WorldRecordsWindow, FindsByFishPlayerGuildPlaceAndBait) {
                               {{"0", record("Щука", 7, "<b>Ann", "Pikes", "Spinner-2")},
                                {"1", record("Плотва", 0.5, "Bea", "", "Worm")},
                                {"2", record("Лещ", 0, "", "", "")}}}));
-    game.Click("records-button");
     auto& search = dynamic_cast<engine::TextField&>(game.Shown("search-textfield"));
     for (const auto& [text, found] :
          {std::pair{"", 3}, {"PIKE", 1}, {"bea", 1}, {"pikes", 1}, {"worm", 1}, {"<b>", 0}, {"rookie", 3}}) {

@@ -28,6 +28,7 @@ void WorldRecordsView::RegisterCallbacks() {
 
 void WorldRecordsView::Created() {
     RefreshAt(AssetsSystem::Instance()->OnFishSpritesLoaded);
+    RefreshAt(FishingSystem::Instance()->OnWorldRecordsUpdated);
 }
 
 void WorldRecordsView::Refresh() {
