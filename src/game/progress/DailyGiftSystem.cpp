@@ -70,10 +70,14 @@ void DailyGiftSystem::CheckDailyRewardNotification() {
 engine::Routine DailyGiftSystem::AskWhenDue(engine::TimeSpan left) {
     constexpr double kPause = 30;
     const auto due = GetScene().GetWallClock().UtcNow() + left;
-    for (double seconds = engine::ToSeconds(left);; seconds = std::max(seconds - kPause, kPause)) {
+    double seconds = engine::ToSeconds(left);
+    for (;;) {
         co_await engine::RealSeconds(std::clamp(seconds, 1.0, kPause));
-        if (seconds <= kPause || GetScene().GetWallClock().UtcNow() >= due)
-            NetworkManager::Instance()->GetServerTime();
+        seconds -= kPause;
+        if (seconds > 0 && GetScene().GetWallClock().UtcNow() < due)
+            continue;
+        NetworkManager::Instance()->GetServerTime();
+        seconds = kPause;
     }
 }
 

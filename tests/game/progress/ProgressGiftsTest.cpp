@@ -110,9 +110,9 @@ TEST(ProgressGifts, TheMenusBadgeStandsForAGiftThatCanBeTaken) {
         return NotificationSystem::Instance()->GetNotification(NotificationType::DailyReward);
     };
     game.server.Answer("[15]", Json::array({15, "2024-05-02T10:20:30.000Z"}));
-    game.SetServerTime("2024-05-02T10:20:25.000Z");
+    game.SetServerTime("2024-05-02T10:19:45.000Z");
     EXPECT_EQ(badge(), 0);
-    game.Advance(6); // the player sits in the menu
+    game.Advance(46); // the player sits in the menu
     EXPECT_EQ(badge(), 1);
     Gifts().AcceptGift();
     EXPECT_EQ(badge(), 0);
