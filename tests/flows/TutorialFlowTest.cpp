@@ -13,6 +13,7 @@
 #include "game/fishing/ui/TackleChooseItemWindow.h"
 #include "game/net/Cloud.h"
 #include "game/platform/StoredData.h"
+#include "game/profile/NewGame.h"
 #include "game/tutorial/ui/TutorialSystem.h"
 #include "game/tutorial/ui/TutorialUIV3.h"
 #include "game/ui/framework/UIManager.h"
@@ -263,6 +264,21 @@ TEST_F(TutorialFlow, ANewGameBeginsWithItAgain) {
     EXPECT_TRUE(game->WaitUntil([&] { return Pupil::Step().starts_with("s01"); })) << Pupil::Step();
     EXPECT_TRUE(Pupil(*game).Learn()) << Pupil::Step();
     EXPECT_EQ(Saved().SoundEffects, 15);
+}
+
+/// Where new players needn't learn, the answer to "Start over" may come late.
+TEST_F(TutorialFlow, ALateNewGameHasAllButtonsAtTheWater) {
+    server::ServerOptions options;
+    server = std::make_unique<server::GameServer>(std::move(options));
+    Enter();
+    ASSERT_TRUE(game->WaitUntil([&] { return game->IsShown("menu-big-buttons"); }));
+    NewGame::Instance()->Start();
+    server->DropConnections();
+    ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded && Saved().TutorialCompleted; }));
+    game->Wait(2);
+    if (!Game::Instance()->IsFishing())
+        game->GoFishing();
+    EXPECT_TRUE(game->IsShown("location-btn-base"));
 }
 
 } // namespace

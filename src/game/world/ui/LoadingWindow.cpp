@@ -12,6 +12,7 @@
 #include "game/world/Base.h"
 #include "game/world/Game.h"
 #include "game/world/ui/MainMenuView.h"
+#include "game/world/ui/OptionsBarView.h"
 #include "game/world/ui/UISystem.h"
 
 #include <cmath>
@@ -99,8 +100,11 @@ void LoadingWindow::Hide() {
     Document().Object().SetActive(false);
     isMainMenuDeferred_ = IsTutorialPending();
     if (isMainMenuDeferred_) {
-        if (auto* menu = MainMenu())
-            menu->HideElementsWithoutAnimation(); // a new game begins there
+        // A new game begins there. The lesson in selling brings the purse back.
+        if (auto* menu = MainMenu()) {
+            menu->HideElementsWithoutAnimation();
+            UIManager::Instance()->View<OptionsBarView>()->Hide();
+        }
         if (auto* screens = UISystem::Instance())
             screens->CloseBase();
         Logger::Log("LoadingWindow: Tutorial pending, keeping main menu hidden.");
