@@ -272,12 +272,11 @@ TEST_F(TutorialFlow, ALateNewGameHasAllButtonsAtTheWater) {
     server = std::make_unique<server::GameServer>(std::move(options));
     Enter();
     ASSERT_TRUE(game->WaitUntil([&] { return game->IsShown("menu-big-buttons"); }));
-    NewGame::Instance()->Start();
     server->DropConnections();
-    ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded && Saved().TutorialCompleted; }));
-    game->Wait(2);
-    if (!Game::Instance()->IsFishing())
-        game->GoFishing();
+    NewGame::Instance()->Start();
+    game->GoFishing(); // he doesn't wait for it
+    ASSERT_TRUE(game->WaitUntil([] { return Cloud::Instance()->DataLoaded; }));
+    game->Wait(1);
     EXPECT_TRUE(game->IsShown("location-btn-base"));
 }
 
