@@ -110,7 +110,7 @@ TEST(ProgressCompetitions, TellTheTimeLeftAndShowTheButtonUntilThreeDaysLater) {
         const char* left;
         bool isShown;
     };
-    constexpr Case kCases[]{{"2026-06-01T12:00:01", "2026-06-03T11:59:59", "1 days", false},
+    constexpr Case kCases[]{{"2026-06-01T12:00:01", "2026-06-03T11:59:59", "1 day", false},
                             {"2026-06-01T12:00:00", "2026-06-01T19:05:09", "07:05:09", true},
                             {"2026-05-01T12:00:00", "2026-06-01T12:00:00", "00:00:00", true},
                             {"2026-05-01T12:00:00", "2026-06-01T11:59:59", "Completed", true},
