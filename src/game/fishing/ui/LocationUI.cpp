@@ -83,10 +83,10 @@ void LocationUI::Created() {
     connections_ += Game::Instance()->OnLocationEntered.Connect(
         [this](const Location& location) { labels_.ShowPlace(location); });
     AddWindows();
-    // Who has just started over may be here before the server says that he needn't learn.
+    // Who has just started over may be here before the server says whether he has to learn.
     if (auto* cloud = Cloud::Instance())
         connections_ += cloud->OnTablesLoaded.Connect([this] {
-            if (IsTutorialCompleted() && !baseButton->IsVisible())
+            if (IsTutorialCompleted() != baseButton->IsVisible())
                 TutorialBtnsShow();
         });
     // Others may use the screen before it was first shown.
