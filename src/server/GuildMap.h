@@ -3,8 +3,6 @@
 #include "server/Catch.h"
 #include "server/World.h"
 
-#include <string>
-
 namespace server {
 
 /// For so long a tournament asks for the same fish.

@@ -3,7 +3,6 @@
 #include "server/World.h"
 
 #include <cstdint>
-#include <string>
 
 namespace server {
 

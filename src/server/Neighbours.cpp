@@ -6,7 +6,6 @@
 #include "server/Guilds.h"
 #include "server/Players.h"
 
-#include <array>
 #include <iterator>
 
 namespace server {

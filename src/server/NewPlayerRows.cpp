@@ -2,8 +2,6 @@
 #include "server/Mail.h"
 #include "server/Players.h"
 
-#include <algorithm>
-
 namespace server {
 namespace {
 

@@ -3,9 +3,7 @@
 
 #include "data/Earnings.h"
 
-#include <algorithm>
 #include <array>
-#include <cmath>
 #include <cstdio>
 
 using namespace tables;

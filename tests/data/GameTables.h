@@ -2,7 +2,6 @@
 
 #include "engine/base/Json.h"
 
-#include <map>
 #include <string>
 #include <vector>
 

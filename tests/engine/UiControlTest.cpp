@@ -151,7 +151,7 @@ TEST_F(ControlTest, NumbersStayInTheirRange) {
     field.SetRange(5, 50);
     EXPECT_EQ(field.Value(), 5);
     ClickOn(field);
-    field.Input().SelectAll();
+    field.Input().Select(0, field.Input().Value().size());
     input.TypeText("2a0");
     EXPECT_EQ(field.Value(), 20);
     input.TypeText("000000000000000");

@@ -67,8 +67,6 @@ TEST_F(UiTest, ChildrenKeepTheirFocusWhenTheyChangePlaces) {
     EXPECT_EQ(names(), "abc");
     layer.Insert(1, first.shared_from_this());
     EXPECT_EQ(names(), "acb");
-    first.SendToBack();
-    EXPECT_EQ(names(), "cab");
     layer.Sort([](const Element& a, const Element& b) { return a.name < b.name; });
     EXPECT_EQ(names(), "abc");
     EXPECT_TRUE(first.HasFocus());

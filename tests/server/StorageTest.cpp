@@ -2,7 +2,6 @@
 #include "server/GameServer.h"
 #include "server/TestPlayer.h"
 
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <functional>

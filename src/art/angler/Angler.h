@@ -7,7 +7,6 @@
 #include "art/draw/SvgDrawing.h"
 
 #include <span>
-#include <string>
 #include <string_view>
 
 namespace art {

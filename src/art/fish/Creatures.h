@@ -3,8 +3,6 @@
 
 #include "art/fish/Fish.h"
 
-#include <string>
-
 namespace art {
 
 SvgDrawing DrawCrayfish(const FishLook& look);

@@ -5,8 +5,6 @@
 #include "art/draw/Colour.h"
 #include "art/draw/SvgDrawing.h"
 
-#include <string>
-
 namespace art {
 
 // Every animal is drawn on a canvas of this size, nose to the left.

@@ -3,8 +3,6 @@
 
 #include "art/fish/Fish.h"
 
-#include <span>
-#include <string>
 #include <string_view>
 
 namespace art {

@@ -2,7 +2,6 @@
 
 #include "art/draw/SvgDrawing.h"
 
-#include <string>
 #include <vector>
 
 namespace art::scenery {

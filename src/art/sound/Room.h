@@ -2,8 +2,6 @@
 
 #include "art/sound/Synth.h"
 
-#include <utility>
-
 namespace sound {
 
 /// Left and right.

@@ -3,8 +3,6 @@
 
 #include "art/tackle/Tackle.h"
 
-#include <array>
-
 namespace art {
 
 /// A rod held upright: the butt at the lower edge, the tip above. The bent ones lean to the right, and their

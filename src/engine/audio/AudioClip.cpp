@@ -3,7 +3,6 @@
 #include "engine/base/Files.h"
 
 #include <cstdint>
-#include <filesystem>
 #include <string_view>
 
 namespace engine {

@@ -9,7 +9,6 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <cmath>
 
 namespace engine {
 namespace {

@@ -5,8 +5,6 @@
 #include "engine/render/RenderTarget.h"
 #include "engine/render/SizedPicture.h"
 
-#include <filesystem>
-
 namespace engine {
 
 SpritePtr Sprite::FromFile(const Files& files, const std::string& path) {

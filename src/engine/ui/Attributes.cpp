@@ -2,7 +2,6 @@
 
 #include "engine/base/Culture.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace engine {

@@ -8,7 +8,6 @@
 #include <yoga/Yoga.h>
 
 #include <algorithm>
-#include <cmath>
 
 namespace engine {
 
@@ -127,11 +126,6 @@ void Element::Clear() {
 void Element::BringToFront() {
     if (parent_)
         parent_->InsertHere(static_cast<int>(parent_->children_.size()), shared_from_this());
-}
-
-void Element::SendToBack() {
-    if (parent_)
-        parent_->InsertHere(0, shared_from_this());
 }
 
 void Element::Sort(const std::function<bool(const Element&, const Element&)>& isBefore) {

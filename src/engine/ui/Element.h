@@ -5,7 +5,6 @@
 #include "engine/ui/UiEvents.h"
 #include "engine/ui/UiOwner.h"
 
-#include <array>
 #include <chrono>
 #include <functional>
 #include <memory>
@@ -79,7 +78,6 @@ public:
     /// Fills the element with a template document's elements: the children of its "content-wrapper".
     void LoadTemplate(const std::string& path);
     void BringToFront();
-    void SendToBack();
     void Sort(const std::function<bool(const Element&, const Element&)>& isBefore);
     [[nodiscard]] bool Contains(const Element* other) const; // itself or anything below
 

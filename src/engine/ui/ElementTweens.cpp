@@ -2,8 +2,6 @@
 
 #include "engine/ui/StyleResolver.h"
 
-#include <algorithm>
-
 namespace engine {
 namespace {
 

@@ -6,8 +6,6 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/PanelPainter.h"
 
-#include <algorithm>
-
 namespace engine {
 
 ImageElement::ImageElement(SpritePtr sprite) : sprite_(std::move(sprite)) {

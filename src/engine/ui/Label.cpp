@@ -4,8 +4,6 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/TextStyles.h"
 
-#include <algorithm>
-
 namespace engine {
 
 Label::Label(std::string text, const std::string& classes) : text_(std::move(text)) {

@@ -5,7 +5,6 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <type_traits>
 #include <vector>
 
 namespace engine {

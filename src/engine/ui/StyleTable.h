@@ -3,7 +3,6 @@
 #include "engine/ui/Style.h"
 
 #include <array>
-#include <memory>
 #include <utility>
 #include <vector>
 

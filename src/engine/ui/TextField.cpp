@@ -122,10 +122,6 @@ void TextField::Select(std::size_t from, std::size_t to) {
     editor_->Select(from, to);
 }
 
-void TextField::SelectAll() {
-    Select(0, value_.size());
-}
-
 std::string TextField::SelectedText() const {
     return value_.substr(editor_->SelectionStart(), editor_->SelectionEnd() - editor_->SelectionStart());
 }

@@ -31,7 +31,6 @@ public:
 
     /// Byte positions in the value.
     void Select(std::size_t from, std::size_t to);
-    void SelectAll();
     [[nodiscard]] std::string SelectedText() const;
 
     /// Of a multi-line field: its value is the offset of the text.

@@ -5,7 +5,6 @@
 #include "engine/ui/Style.h"
 
 #include <string>
-#include <vector>
 
 namespace engine {
 

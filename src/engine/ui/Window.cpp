@@ -7,8 +7,6 @@
 
 #include <SDL.h>
 
-#include <array>
-#include <cmath>
 #include <stdexcept>
 #include <string_view>
 

@@ -3,7 +3,6 @@
 #include "game/records/ShopValuesData.h"
 
 #include <initializer_list>
-#include <optional>
 #include <string>
 #include <vector>
 

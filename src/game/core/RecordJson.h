@@ -2,7 +2,6 @@
 
 #include "engine/base/Json.h"
 
-#include <string>
 #include <type_traits>
 #include <vector>
 

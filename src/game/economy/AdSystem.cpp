@@ -20,8 +20,6 @@
 #include "game/world/Player.h"
 #include "game/world/Stats.h"
 
-#include <algorithm>
-
 namespace game {
 namespace {
 

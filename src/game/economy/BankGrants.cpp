@@ -20,7 +20,6 @@
 #include "game/world/Player.h"
 #include "game/world/Players.h"
 
-#include <algorithm>
 #include <charconv>
 
 namespace game::Systems {

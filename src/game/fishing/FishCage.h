@@ -4,7 +4,6 @@
 #include "game/records/Records.h"
 
 #include <cstdint>
-#include <optional>
 #include <string>
 #include <vector>
 

@@ -6,7 +6,6 @@
 #include "game/platform/OrvexSDK.h"
 #include "game/platform/StoredData.h"
 
-#include <algorithm>
 #include <array>
 
 namespace game {

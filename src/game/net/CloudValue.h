@@ -3,7 +3,6 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
 
-#include <string>
 #include <type_traits>
 
 namespace game {

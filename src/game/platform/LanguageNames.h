@@ -3,7 +3,6 @@
 #include "game/records/Enums.h"
 
 #include <optional>
-#include <string>
 #include <string_view>
 
 namespace game {

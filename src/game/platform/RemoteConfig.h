@@ -4,7 +4,6 @@
 #include "game/Namespaces.h"
 
 #include <map>
-#include <memory>
 #include <string>
 
 namespace game::Orvex {

@@ -3,7 +3,6 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Singleton.h"
 
-#include <memory>
 #include <string>
 
 namespace game {

@@ -17,7 +17,6 @@
 #include "game/world/Players.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 namespace game {
 namespace {

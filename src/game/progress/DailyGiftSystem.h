@@ -7,7 +7,6 @@
 #include "game/records/Records.h"
 
 #include <string>
-#include <vector>
 
 namespace game {
 

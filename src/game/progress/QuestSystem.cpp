@@ -17,7 +17,6 @@
 #include "game/world/Player.h"
 #include "game/world/Players.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace game {

@@ -6,7 +6,6 @@
 #include "game/Namespaces.h"
 #include "game/social/ChatTypes.h"
 
-#include <optional>
 #include <string>
 #include <vector>
 

@@ -3,7 +3,6 @@
 #include "game/support/ScreenScene.h"
 
 #include <functional>
-#include <string>
 #include <vector>
 
 namespace game::test {

@@ -20,8 +20,6 @@
 
 #include <gtest/gtest.h>
 
-#include <map>
-
 namespace game::test {
 
 using engine::Json;

@@ -4,7 +4,6 @@
 #include "game/net/IClient.h"
 #include "game/net/NetworkManager.h"
 
-#include <functional>
 #include <map>
 #include <string>
 #include <vector>

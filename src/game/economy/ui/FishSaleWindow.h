@@ -6,8 +6,6 @@
 #include "game/economy/FishSales.h"
 #include "game/economy/ui/OlderShopWindow.h"
 
-#include <string>
-
 namespace game {
 inline namespace Windows {
 

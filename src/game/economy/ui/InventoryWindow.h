@@ -7,7 +7,6 @@
 #include "game/ui/framework/OlderWindow.h"
 
 #include <memory>
-#include <string>
 #include <vector>
 
 namespace game {

@@ -2,7 +2,6 @@
 
 #include "engine/render/Sprite.h"
 
-#include <memory>
 #include <vector>
 
 namespace game {

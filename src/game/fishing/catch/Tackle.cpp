@@ -20,8 +20,6 @@
 #include "game/world/LocalPlayer.h"
 #include "game/world/Player.h"
 
-#include <algorithm>
-
 namespace game {
 
 namespace {

@@ -7,8 +7,6 @@
 #include "engine/ui/Ref.h"
 #include "game/records/Records.h"
 
-#include <string>
-
 namespace game {
 
 /// One fish of the keep net with all that is known of it. The page of the keep-net window that owns it and

@@ -14,7 +14,6 @@
 #include "game/world/Player.h"
 
 #include <cmath>
-#include <utility>
 
 namespace game::Windows {
 namespace {

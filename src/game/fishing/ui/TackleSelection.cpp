@@ -8,7 +8,6 @@
 #include "game/ui/framework/UtilsUI.h"
 #include "game/world/Game.h"
 
-#include <algorithm>
 #include <string>
 
 namespace game {

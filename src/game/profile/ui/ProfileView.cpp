@@ -21,8 +21,6 @@
 #include "game/world/Players.h"
 #include "game/world/ui/UISystem.h"
 
-#include <algorithm>
-
 namespace game {
 namespace {
 

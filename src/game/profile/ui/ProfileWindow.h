@@ -13,7 +13,6 @@
 #include "game/ui/framework/IWindow.h"
 
 #include <cstdint>
-#include <set>
 #include <string>
 
 namespace game {

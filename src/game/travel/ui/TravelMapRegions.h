@@ -5,7 +5,6 @@
 #include "game/travel/RegionMap.h"
 
 #include <memory>
-#include <optional>
 
 namespace engine {
 class Element;

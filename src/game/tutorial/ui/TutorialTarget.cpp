@@ -9,7 +9,6 @@
 #include "game/world/Game.h"
 
 #include <algorithm>
-#include <memory>
 
 namespace game::tutorial {
 namespace {

@@ -5,8 +5,6 @@
 #include "engine/ui/Label.h"
 #include "game/ui/framework/UIView.h"
 
-#include <string>
-
 namespace game {
 
 /// A box that pops up over a screen that darkens.

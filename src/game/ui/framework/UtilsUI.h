@@ -10,7 +10,6 @@
 
 #include <functional>
 #include <string>
-#include <utility>
 
 namespace game {
 

@@ -4,7 +4,6 @@
 #include "engine/world/Renderer.h"
 
 #include <array>
-#include <cstddef>
 
 namespace game {
 

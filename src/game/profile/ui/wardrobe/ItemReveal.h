@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Ref.h"
 
-#include <functional>
 #include <vector>
 
 namespace game {
