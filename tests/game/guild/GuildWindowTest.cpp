@@ -108,6 +108,9 @@ TEST_F(GuildWindow, TakesATask) {
 
     game.Receive(engine::Json::array({15, "2024-05-01T22:59:30.000Z"}));
     EXPECT_EQ(game.Text("guild-task-time"), "01:00:30");
+    game.clock->Advance(std::chrono::hours(1)); // the computer sleeps
+    game.Wait(1.1);
+    EXPECT_EQ(game.Text("guild-task-time"), "00:00:30");
 }
 
 TEST_F(GuildWindow, OnlyTheCreatorChangesIt) {

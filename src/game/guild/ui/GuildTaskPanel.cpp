@@ -1,5 +1,6 @@
 #include "game/guild/ui/GuildTaskPanel.h"
 
+#include "engine/scene/Scene.h"
 #include "game/core/Shortcuts.h"
 #include "game/guild/GuildSystem.h"
 #include "game/guild/ui/GuildPanels.h"
@@ -13,11 +14,15 @@ namespace game::UI::UIWindows::Scripts {
 namespace {
 
 constexpr const char* kNoTime = "--:--:--";
-constexpr double kDay = 24 * 3600;
+constexpr engine::TimeSpan kDay = std::chrono::hours(24);
 constexpr const char* kCards = "scrollContainer";
 
 GuildTasks& Board() {
     return GuildSystem::Instance()->DailyTasks;
+}
+
+engine::DateTime DeviceTime() {
+    return engine::Scene::Current()->GetWallClock().UtcNow();
 }
 
 } // namespace
@@ -159,22 +164,20 @@ bool GuildTaskPanel::KeepCards(const std::vector<const GuildTask*>& tasks) {
 
 void GuildTaskPanel::StartTimer() {
     const engine::DateTime now = NetworkManager::Instance()->ServerTime();
-    const double sinceMidnight = static_cast<double>(now.Ticks() % 864'000'000'000) / 1e7;
-    secondsLeft_ = kDay - sinceMidnight;
+    newDay_ = DeviceTime() + kDay - engine::TimeSpan(now.Ticks() % kDay.count());
     timer_.Stop();
     UpdateTimerDisplay();
     timer_ = Root().Every(std::chrono::seconds(1), [this] {
-        secondsLeft_ -= 1;
-        if (secondsLeft_ >= 0)
+        if (DeviceTime() < newDay_)
             return UpdateTimerDisplay();
-        timer_.Stop(); // a new day
+        timer_.Stop();
         taskTime->SetText(kNoTime);
         NetworkManager::Instance()->GetServerTime();
     });
 }
 
 void GuildTaskPanel::UpdateTimerDisplay() {
-    const int left = static_cast<int>(secondsLeft_);
+    const int left = static_cast<int>(engine::ToSeconds(newDay_ - DeviceTime()));
     char text[16];
     std::snprintf(text, sizeof text, "%02d:%02d:%02d", left / 3600, left / 60 % 60, left % 60);
     taskTime->SetText(text);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Event.h"
 #include "engine/ui/ScrollView.h"
 #include "game/Namespaces.h"
@@ -38,7 +39,7 @@ private:
     std::optional<std::size_t> chosenSlot_;
     std::optional<GuildTask> preview_; // in the chosen slot
     engine::ScheduledCall timer_;
-    double secondsLeft_ = 0;
+    engine::DateTime newDay_; // by the device's clock, which goes on while the computer sleeps
     engine::Connection timeReceived_;
 
     engine::Ref<engine::Label> taskTime{this, "guild-task-time"};
