@@ -45,15 +45,6 @@ struct GuildWindow : testing::Test {
         game.Receive(engine::Json::array({16, 18, guild, "Pikes", "Bob"}));
         game.Wait(0.5);
     }
-    void PressEscape() {
-        auto& input = engine::UserInterface::Instance()->GetInput();
-        input.BeginFrame();
-        input.PressKey(engine::Key::Escape);
-        input.ReleaseKey(engine::Key::Escape);
-        game.Wait(0.02);
-        input.BeginFrame();
-        game.Wait(0.5);
-    }
     static engine::Json CardAnswer(const engine::Json& guild) {
         return {{"t", 23},
                 {"cloudType", 20},
@@ -383,7 +374,7 @@ TEST_F(GuildWindow, AnInvitationLiesOverAllWindowsAndEscapeClosesItAlone) {
         Invite();
         game.Click("g-invite-toggle-invites", 2); // throws when something covers it
         EXPECT_TRUE(game.IsShown("g-invite-yes"));
-        PressEscape();
+        game.PressEscape();
         EXPECT_FALSE(game.IsShown("g-invite-yes"));
         EXPECT_TRUE(game.IsShown(below));
     };
@@ -393,7 +384,7 @@ TEST_F(GuildWindow, AnInvitationLiesOverAllWindowsAndEscapeClosesItAlone) {
     game.GoFishing();
     game.Click("location-btn-backpack");
     check("InventoryScreen");
-    PressEscape();
+    game.PressEscape();
     game.Click("location-btn-base");
     game.Wait(1);
     GameScene::UseOlderWindows();

@@ -95,6 +95,16 @@ void ScreenScene::ClickAt(engine::Vec2 onPanel, const std::string& name, int tim
     Wait(0.8);
 }
 
+void ScreenScene::PressEscape() {
+    auto& input = engine::UserInterface::Instance()->GetInput();
+    input.BeginFrame();
+    input.PressKey(engine::Key::Escape);
+    input.ReleaseKey(engine::Key::Escape);
+    Wait(0.02);
+    input.BeginFrame();
+    Wait(0.5);
+}
+
 void ScreenScene::GoFishing(std::size_t place) {
     Click("fishing-button");
     Click(*Shown("LocationSelectionScreen").FindAll("location-container").at(place));

@@ -31,6 +31,8 @@ public:
     void Click(engine::Element& element, int times = 1);
     /// On the reference canvas; the name is for the complaint when that is outside.
     void ClickAt(engine::Vec2 onPanel, const std::string& name = {}, int times = 1);
+    /// Then time for what closes.
+    void PressEscape();
     void Wait(double seconds);
     /// From the main menu to one of the base's places, counted from 0.
     void GoFishing(std::size_t place = 0);

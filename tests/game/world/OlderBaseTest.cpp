@@ -36,20 +36,6 @@ TEST(OlderBase, TakesThePlaceOfTheNewerMenuAtTheBaseOnly) {
     EXPECT_FALSE(game.IsShown("menu-big-buttons"));
 }
 
-namespace {
-
-void PressEscape(ScreenScene& game) {
-    auto& input = engine::UserInterface::Instance()->GetInput();
-    input.BeginFrame();
-    input.PressKey(engine::Key::Escape);
-    input.ReleaseKey(engine::Key::Escape);
-    game.Wait(0.02);
-    input.BeginFrame();
-    game.Wait(0.5);
-}
-
-} // namespace
-
 TEST(OlderBase, ClosedWindowsLeaveNothingBehind) {
     ScreenScene game;
     GameScene::UseOlderWindows();
@@ -67,7 +53,7 @@ TEST(OlderBase, ClosedWindowsLeaveNothingBehind) {
           "achievements-button", "settings-button", "rookie-kit-btn"}) {
         game.Click(button);
         ASSERT_NE(countShown(), before) << button;
-        PressEscape(game);
+        game.PressEscape();
         EXPECT_EQ(countShown(), before) << button;
     }
 }
@@ -91,10 +77,10 @@ TEST(OlderBase, EscapeClosesOnlyWhatLiesOnTop) {
         auto* button = opener.Find<engine::Button>();
         game.Click(button ? *button : opener);
         EXPECT_TRUE(game.IsShown(each.top));
-        PressEscape(game);
+        game.PressEscape();
         EXPECT_FALSE(game.IsShown(each.top));
         EXPECT_TRUE(game.IsShown(each.window));
-        PressEscape(game);
+        game.PressEscape();
         EXPECT_FALSE(game.IsShown(each.window));
     }
 }

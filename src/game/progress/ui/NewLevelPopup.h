@@ -28,11 +28,11 @@ public:
 
 private:
     engine::Connection gained_;
+    double shownAt_ = 0; // with the cards of now
     engine::Connection picturesLoaded_;
     void AddCard(const SkillData& skill);
     void ShowPictures();
     void Choose(SkillType skill);
-    double shownAt_ = 0; // with the cards of now
 
     engine::Ref<engine::Label> title{this, "new-level-popup-container/achievement-title"};
     engine::Ref<engine::Label> rewardName{this, "new-level-popup-container/achievement-reward-name-label"};
